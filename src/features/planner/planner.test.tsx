@@ -7,6 +7,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {createStack} from '@testing/createStack';
+import {dropErrors} from '@testing/dropErrors';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
@@ -368,6 +369,15 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('Try again')).toBeNull();
   });
 
+  it('can be completed if the session that it is about was deleted', async () => {
+    const {backend, findTask} = prepare();
+    const match = 'PlannerTaskDetailScreen_Task';
+    backend.faults.add({match, field: 'workoutSession', message: 'No such session', code: 'NOT_FOUND'});
+    await renderScreen(PlannerTaskDetailScreen, {backend, params: {clientPlannerTaskId: findTask('Lower body').id}});
+    expect(await screen.findByRole('button', {name: 'Mark as completed'})).toBeVisible();
+    expect(screen.queryByText('Try again')).toBeNull();
+  });
+
   it('deletes a repeating task with all that follow it, and says so when that fails', async () => {
     const {backend, client} = await open('Phone away');
     backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', message: 'broken', times: 1});
@@ -385,8 +395,12 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
-  it('says that a task is gone, and offers no other try', async () => {
-    await renderScreen(PlannerTaskDetailScreen, {params: {clientPlannerTaskId: 'gone'}});
+  it.each([
+    ['the task', PlannerTaskDetailScreen, createDemoBackend()],
+    ['the task', PlannerTaskDetailScreen, dropErrors(createDemoBackend())],
+    ['the edited task', PlannerTaskCreateScreen, dropErrors(createDemoBackend())],
+  ])('says that %s was deleted, without “Try again”', async (_, Screen, backend) => {
+    await renderScreen(Screen, {backend, params: {mode: 'edit', clientPlannerTaskId: 'gone'}});
     expect(await screen.findByText('No longer available')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
     expect(screen.getByRole('button', {name: 'Go back'})).toBeVisible();

@@ -1,3 +1,3 @@
 export {askForDiaryDay, changeDiaryDay, isInDiary} from './diaryDays';
 export {logEntries} from './logEntries';
-export {showLoggedToast} from './showLoggedToast';
+export {useLoggedToast} from './useLoggedToast';

@@ -2,9 +2,12 @@ import {useCallback} from 'react';
 
 import {formatNumber, useLocale} from '@/i18n';
 
-/** Plain numbers in the app's language, with at most three decimals. */
+/** Plain numbers in the app's language, with at most two decimals. */
 export function useLocalisedNumberFormat() {
   const locale = useLocale();
-  const getLocalisedNumber = useCallback((value: number) => formatNumber(value, locale), [locale]);
+  const getLocalisedNumber = useCallback(
+    (value: number) => formatNumber(value, locale, {maximumFractionDigits: 2}),
+    [locale],
+  );
   return {getLocalisedNumber};
 }

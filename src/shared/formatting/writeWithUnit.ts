@@ -10,4 +10,6 @@ export const getUnitGap = (unit: string, hasSpace = true) => (hasSpace || /^\p{L
 
 /** "57.5 kg", as the language writes the number, and on one line. */
 export const writeWithUnit = ({value, unit}: ValueWithUnit, hasSpace?: boolean) =>
-  (typeof value === 'number' ? writeNumber(value) : value) + getUnitGap(unit, hasSpace) + unit;
+  (typeof value === 'number' ? writeNumber(value, {maximumFractionDigits: 2}) : value) +
+  getUnitGap(unit, hasSpace) +
+  unit;

@@ -6,9 +6,9 @@ import {writeNumber} from '@/i18n';
  */
 export const stripFloatNoise = (value: number) => Number(value.toPrecision(12));
 
-/**
- * An amount as people type it: all of its decimals, and nothing between thousands. For fields, for what stands beside them in
- * a workout, and for food: "1500 g".
- */
-export const writeAmount = (amount: number) =>
-  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits: 12});
+/** An amount of food or in a workout, without separators between thousands: "1500 g". */
+export const writeAmount = (amount: number, maximumFractionDigits = 2) =>
+  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits});
+
+/** Keeps all decimals, so that saving an untouched field changes nothing. */
+export const writeFieldAmount = (amount: number) => writeAmount(amount, 12);

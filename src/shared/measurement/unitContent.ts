@@ -6,7 +6,8 @@ interface UnitPart {
   unit: string;
 }
 
-export const writeValue = ({value}: UnitPart) => (typeof value === 'number' ? writeNumber(value) : value);
+export const writeValue = ({value}: UnitPart) =>
+  typeof value === 'number' ? writeNumber(value, {maximumFractionDigits: 2}) : value;
 
 /** What both `Unit` components lay out. */
 export interface UnitContent {

@@ -1,12 +1,12 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
-import {stripFloatNoise, writeAmount} from '@/shared/measurement';
+import {roundDecimals, useMobileTranslation} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 
 /** Words an amount of food: "2 slices", and with its energy "2 slices • 160 calories". */
 export function useFoodAmountTranslation() {
   const {t} = useMobileTranslation();
   const translateAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined) => {
-    const amount = stripFloatNoise(count);
+    const amount = roundDecimals(count, 2);
     return `${writeAmount(amount)} ${t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount})}`;
   };
   const translateFoodAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined, kcal: number) =>

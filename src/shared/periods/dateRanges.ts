@@ -1,6 +1,16 @@
-import {addMonths, addWeeks, endOfMonth, endOfWeek, type Locale, startOfDay, startOfMonth, startOfWeek} from 'date-fns';
+import {
+  addDays,
+  addMonths,
+  addWeeks,
+  endOfMonth,
+  lastDayOfWeek,
+  type Locale,
+  startOfDay,
+  startOfMonth,
+  startOfWeek,
+} from 'date-fns';
 
-import {getEndOfDay} from '@/shared/dates';
+import {getEndOfDay} from '@/shared/dates/getEndOfDay';
 
 export const Period = {Week: 'week', Month: 'month'} as const;
 export type Period = (typeof Period)[keyof typeof Period];
@@ -18,14 +28,17 @@ interface PeriodAround {
 /** The week or the calendar month that holds a date. */
 export function getDateRangeForPeriod({period, date, locale}: PeriodAround): DateRange {
   return period === Period.Week
-    ? [startOfWeek(date, {locale}), getEndOfDay(endOfWeek(date, {locale}))]
+    ? [startOfWeek(date, {locale}), getEndOfDay(lastDayOfWeek(date, {locale}))]
     : [startOfMonth(date), getEndOfDay(endOfMonth(date))];
 }
 
 /** The range as many periods later, or earlier for a negative number. */
-export function moveRange([start, end]: DateRange, period: Period, count: number): DateRange {
-  // Where the clocks change at midnight, a day begins at one o'clock, and the same day of other weeks does not.
-  if (period === Period.Week) return [startOfDay(addWeeks(start, count)), getEndOfDay(addWeeks(end, count))];
+export function moveRange([start]: DateRange, period: Period, count: number): DateRange {
+  if (period === Period.Week) {
+    // Where the clocks change at midnight, one week of the year starts at one o'clock.
+    const week = startOfDay(addWeeks(start, count));
+    return [week, getEndOfDay(addDays(week, 6))];
+  }
   const month = addMonths(startOfMonth(start), count);
   return [month, getEndOfDay(endOfMonth(month))];
 }

@@ -5,6 +5,7 @@ import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
 import {UserContext} from '@/core/login/UserContext';
+import {answerInZones} from '@testing/answerInZones';
 
 import {DateNavigator} from './DateNavigator';
 import {type DateRange, getDateRangeForPeriod, moveRange, Period} from './dateRanges';
@@ -25,6 +26,19 @@ describe('getDateRangeForPeriod', () => {
   ])('%s', (_name, period, locale, date, start, end) => {
     expect(getDateRangeForPeriod({period, date, locale})).toEqual([start, end]);
   });
+});
+
+it('a week has seven days in Greenland, where an hour before midnight is skipped in spring', () => {
+  const code = `
+    const {enUS: locale} = require('date-fns/locale');
+    const {getDateRangeForPeriod, moveRange} = require('./dateRanges.ts');
+    const getWeek = date => getDateRangeForPeriod({period: 'week', date: new Date(date), locale});`;
+  const week = ['2027-03-21T02:00:00.000Z', '2027-03-28T00:59:59.999Z'];
+  const weeks = answerInZones(__dirname, code, [
+    ['America/Nuuk', "getWeek('2027-03-24')"],
+    ['America/Nuuk', "moveRange(getWeek('2027-03-17'), 'week', 1)"],
+  ]);
+  expect(weeks).toEqual([week, week]);
 });
 
 it('a week beside one that began at one o’clock, when the clocks changed at midnight, begins at midnight', () => {

@@ -1,4 +1,4 @@
-import {endOfWeek, startOfDay, startOfWeek} from 'date-fns';
+import {lastDayOfWeek, startOfDay, startOfWeek} from 'date-fns';
 import {useMemo} from 'react';
 
 import {useToday} from '@/core/react/today';
@@ -17,7 +17,7 @@ export function useDateInterval(date?: Date) {
   const day = startOfDay(date ?? today).getTime();
   return useMemo(
     () => ({
-      weekInterval: interval(startOfWeek(day, {locale}), getEndOfDay(endOfWeek(day, {locale}))),
+      weekInterval: interval(startOfWeek(day, {locale}), getEndOfDay(lastDayOfWeek(day, {locale}))),
       dayInterval: getDayInterval(day),
     }),
     [day, locale],

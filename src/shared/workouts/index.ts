@@ -11,6 +11,7 @@ export {
   getWorkoutStartAt,
   keepWorkoutRatings,
   resumeWorkout,
+  roundSchema,
   setActiveWorkout,
   setActivityCompletionState,
 } from './activeWorkout';

@@ -24,10 +24,10 @@ it.each([
   phone.connect.mockResolvedValue(answer);
   phone.requestPermission.mockResolvedValue('denied');
   await renderScreen(GoogleFitScreen);
-  const signIn = await screen.findByRole('button', {name: 'Sign in with Google'});
-  await userEvent.press(signIn);
+  const connect = await screen.findByRole('button', {name: 'Connect'});
+  await userEvent.press(connect);
   expect(getIsIntegrationEnabled()).toBe(isConnected);
-  expect(signIn.props.accessibilityState).toMatchObject({disabled: isConnected});
+  expect(connect.props.accessibilityState).toMatchObject({disabled: isConnected});
   expect(screen.queryByText('Sync last 30 days') !== null).toBe(isConnected);
   expect(screen.queryByText('Something went wrong') !== null).toBe(hasError);
   expect(phone.requestPermission).toHaveBeenCalledTimes(isConnected ? 1 : 0);

@@ -7,7 +7,7 @@ import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
 import {Button, Text, YStack} from '@/ui';
 
-import {GoogleFitLogo, GoogleLogo} from './logos';
+import {GoogleFitLogo} from './logos';
 import {HealthServicePage} from './HealthServicePage';
 import {SyncButton} from './SyncButton';
 import {useHealthIntegration} from './useHealthIntegration';
@@ -79,7 +79,6 @@ export function GoogleFitScreen() {
             bg={isIntegrationsEnabled ? '$controlsDisabled' : '$white'}
             disabled={isIntegrationsEnabled}
             loading={isAsking}
-            startComponent={<GoogleLogo isDisabled={isIntegrationsEnabled} />}
             text={t('sign_in_with_google')}
             onPress={() => void handleSignIn()}
           />

@@ -287,7 +287,7 @@ describe('the summary', () => {
     for (const outcome of ['Error deleting activity.', 'Activity deleted.']) {
       await press('more menu');
       await press('Delete');
-      expect(await screen.findByText(/removed from the app but not from Google fit/)).toBeOnTheScreen();
+      expect(await screen.findByText(/removed from the app but not from Health Connect/)).toBeOnTheScreen();
       await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
       expect(await screen.findByText(outcome)).toBeVisible();
     }
@@ -318,8 +318,9 @@ describe('the summary', () => {
     expect(screen.queryByRole('button', {name: 'more menu'})).toBeNull();
   });
 
-  it('has a way back from a log that is not there', async () => {
+  it('says that a deleted activity is no longer available', async () => {
     await open(backendWith({id: 'another'}));
+    expect(await screen.findByText('No longer available')).toBeVisible();
     expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
   });
 });

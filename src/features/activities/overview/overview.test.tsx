@@ -11,6 +11,7 @@ import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {ActivityOverviewActivityScreen} from './ActivityOverviewActivityScreen';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
@@ -43,6 +44,8 @@ const openOverview = (activityType: string, backend: DemoBackend) =>
     leadsTo: ['ActivityTrackerSummaryScreen', 'LogActivityScreen', 'TrainingSessionOverviewScreen'],
   });
 const route = () => navigationRef.getCurrentRoute();
+
+afterEach(() => jest.useRealTimers());
 
 describe('the overview', () => {
   it('shows a week of running in figures, its goal and its logs, and tries again what failed', async () => {
@@ -131,6 +134,16 @@ describe('the overview', () => {
     await openOverview('running', backend);
     expect(await screen.findByText('0 min')).toBeVisible();
     expect(screen.queryByText('–')).toBeNull();
+  });
+
+  it('selects the last day of a shorter month on the 31st', async () => {
+    setClock(new Date(2027, 2, 31, 12));
+    await openOverview('running', backendWith(log({trackedAt: new Date(2027, 1, 28, 12).toISOString()})));
+    await userEvent.press(await screen.findByRole('tab', {name: 'Month'}));
+    await press('Previous');
+    await waitFor(() =>
+      expect(screen.getByRole('slider', {name: 'Distance'})).toHaveAccessibilityValue({text: /^Feb.28, 2027: 10\.0/}),
+    );
   });
 
   it('charts time for a goal in minutes', async () => {

@@ -2,7 +2,7 @@ import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 
 const names: Partial<Record<TrackingActivitySource, string>> = {
   [TrackingActivitySource.AppleHealth]: 'Apple Health',
-  [TrackingActivitySource.GoogleFit]: 'Google Fit',
+  [TrackingActivitySource.GoogleFit]: 'Health Connect',
   [TrackingActivitySource.FitBit]: 'FitBit',
   [TrackingActivitySource.Strava]: 'Strava',
 };

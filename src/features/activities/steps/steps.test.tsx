@@ -238,7 +238,7 @@ describe('logging steps', () => {
 
   it('only shows what a service has imported', async () => {
     await renderScreen(LogStepsScreen, {params: {editLogId: 'log 0', count: 500, source: 'googleFit'}});
-    expect(screen.getByText('Entries imported from Google Fit are not editable')).toBeVisible();
+    expect(screen.getByText('Entries imported from Health Connect are not editable')).toBeVisible();
     expect(field().props.editable).toBe(false);
     expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
   });

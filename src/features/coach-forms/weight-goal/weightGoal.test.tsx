@@ -5,6 +5,7 @@ import {DeviceEventEmitter} from 'react-native';
 
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {navigationRef} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
@@ -118,6 +119,26 @@ describe('logging a weight', () => {
     await press('Save');
     expect(await screen.findByText('Weight created successfully')).toBeVisible();
     expect(client.measurements).toMatchObject([{metrics: {1: 72.5}}]);
+  });
+
+  it('updates the weight that burned calories are calculated from', async () => {
+    const {backend} = backendWith([]);
+    const Stack = createStack();
+    const ProfileWeight = () => <Text>{`Profile: ${useProfile().clientWeight}`}</Text>;
+    await renderScreen(
+      () => (
+        <Stack.Navigator>
+          <Stack.Screen name="Profile" component={ProfileWeight} />
+          <Stack.Screen name="CreateNewWeightMeasurementScreen" component={CreateNewWeightMeasurementScreen} />
+        </Stack.Navigator>
+      ),
+      {backend},
+    );
+    expect(screen.getByText('Profile: undefined')).toBeVisible();
+    act(() => navigationRef.navigate('CreateNewWeightMeasurementScreen'));
+    await userEvent.type(field(), '72.5');
+    await press('Save');
+    expect(await screen.findByText('Profile: 72.5')).toBeVisible();
   });
 
   it('has the later one of a minute count', async () => {

@@ -1,3 +1,4 @@
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {
   WeightGoalDetailsScreen_WeightLogsDocument as WeightLogsQuery,
   type WeightGoalDetailsScreen_WeightLogsQuery as WeightLogs,
@@ -17,5 +18,5 @@ export const getWeightLogs = (data: WeightLogs | undefined) =>
 /** Kilograms; the server sends them as text. */
 export const getWeight = ({value}: Pick<WeightLog, 'value'>) => Number(value);
 
-/** Every query that shows what a client weighs, or should: the `changes` of a save. */
-export const weightQueries = [WeightLogsQuery, WEIGHT_GOAL_QUERY];
+/** Every query that depends on the client's weight. The profile's is used to calculate burned calories. */
+export const weightQueries = [WeightLogsQuery, WEIGHT_GOAL_QUERY, UseProfile_SettingsDocument];

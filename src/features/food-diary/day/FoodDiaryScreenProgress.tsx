@@ -28,7 +28,10 @@ export function FoodDiaryScreenProgress({foodDiary, profile}: FoodDiaryScreenPro
     <YStack gap="$16">
       <Text variant="time" maxFontSizeMultiplier={1.3}>
         {writeNumber(Math.round(total.kcal))}
-        <Text variant="body2" color="$textSecondary">{` ${t('of_x_kcal', {count: goals?.kcal ?? 0})}`}</Text>
+        <Text
+          variant="body2"
+          color="$textSecondary"
+        >{` ${t('of_x_kcal', {count: Math.round(goals?.kcal ?? 0)})}`}</Text>
       </Text>
       <XStack gap="$16">
         <NutrientBar label={t('protein')} value={total.protein} goal={goals?.proteinGrams} color={PROTEIN_COLOR} />

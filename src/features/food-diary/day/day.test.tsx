@@ -53,6 +53,10 @@ function backendWith(...entries: Logged[]) {
 }
 
 const open = async (backend: DemoBackend, params?: object) => renderScreen(FoodDiaryScreen, {backend, params, leadsTo});
+const Recents = () => {
+  const {data} = useQuery(RecentsDocument, {variables: {input: {limit: 20, offset: 0}}});
+  return <Text>{`${data?.me?.profile?.foodDiaryRecents?.length} recents`}</Text>;
+};
 const getRoute = () =>
   navigationRef.getCurrentRoute() as {name: string; params: {onAddFood: (...picked: unknown[]) => void}};
 /** Moves the pager, which lies below the strip, by so many days. */
@@ -73,7 +77,7 @@ function swipe(count: number) {
 it('adds up each meal and the day', async () => {
   await open(
     backendWith(
-      {name: 'Soup', kcal: 120.4},
+      {name: 'Soup', kcal: 120.4, amount: 2 / 3},
       {name: 'Bread', kcal: 80.4, amount: 1.1 * 3, amountUnit: 'slice'},
       {name: 'Crisps', mealType: 'snack', kcal: 99.6, amount: 0, amountUnit: 'gram'},
       {name: 'Cake', daysAgo: 1},
@@ -82,6 +86,7 @@ it('adds up each meal and the day', async () => {
   expect(await screen.findByText('201 calories')).toBeVisible();
   expect(screen.getByText('300 of 2,000 kcal')).toBeVisible();
   expect(screen.getByText('3.3 slices • 80 calories')).toBeVisible();
+  expect(screen.getByText('0.67 servings • 120 calories')).toBeVisible();
   expect(screen.getAllByText('100 calories')).toHaveLength(2);
   expect(screen.getAllByText('0 calories')).toHaveLength(2);
   expect(screen.queryByText('Cake')).toBeNull();
@@ -329,12 +334,26 @@ describe('an entry', () => {
     expect(screen.getByText('Soup')).toBeVisible();
   });
 
+  it('stays in the recent foods after its deletion if another day has it', async () => {
+    const backend = backendWith({name: 'Cake'}, {name: 'Cake', id: 'earlier', daysAgo: 1});
+    await renderScreen(
+      () => (
+        <>
+          <Recents />
+          <FoodDiaryScreen />
+        </>
+      ),
+      {backend, leadsTo},
+    );
+    expect(await screen.findByText('1 recents')).toBeVisible();
+    await press('Delete, Cake');
+    await waitFor(() => expect(ownRecords(backend).diary).toHaveLength(1));
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'Delete, Cake'})).toBeNull());
+    expect(await screen.findByText('1 recents')).toBeVisible();
+  });
+
   it('that is deleted is gone from the day and from every list', async () => {
     const backend = backendWith({name: 'Soup'}, {name: 'Cake'});
-    const Recents = () => {
-      const {data} = useQuery(RecentsDocument, {variables: {input: {limit: 20, offset: 0}}});
-      return <Text>{`${data?.me?.profile?.foodDiaryRecents?.length} recents`}</Text>;
-    };
     await renderScreen(
       () => (
         <>

@@ -16,6 +16,7 @@ import {useDelete, useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import type {FoodMacros} from '../foods/pickedFood';
+import {refreshRecentFoods} from '../picker/lists/useRecentFoods';
 
 interface EntryChange extends Pick<DiaryEntry, 'id' | 'amount' | 'kcal'>, Partial<Pick<DiaryEntry, 'amountUnit'>> {
   macros: FoodMacros;
@@ -91,6 +92,7 @@ export function useChangeEntries(logDate: Date) {
       // Every list drops an entry that is gone, the recently logged foods too.
       const forget = () => client.cache.evict({id: client.cache.identify(entry)});
       forget();
+      void refreshRecentFoods(client);
       // The answer to its last change would bring it back.
       void lastUpdate.current.then(forget);
     },

@@ -3,6 +3,7 @@ import {useQuery} from '@apollo/client/react';
 import {FoodDetailsScreen_FoodDocument} from '@/api/operations/food-diary/LogFood.generated';
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {mapFoodDiaryFoodToIngredientEditorItem} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
@@ -19,7 +20,12 @@ export function FoodDetailsScreen() {
   const {t} = useMobileTranslation();
   const query = useQuery(FoodDetailsScreen_FoodDocument, {variables: {id}, skip: id.length < ID_LENGTH});
   return (
-    <QueryContent query={query} select={({foodDiaryFood}) => foodDiaryFood} module="FoodDetailsScreen">
+    <QueryContent
+      query={query}
+      select={({foodDiaryFood}) => foodDiaryFood}
+      whenMissing={<GoneScreen />}
+      module="FoodDetailsScreen"
+    >
       {food => (
         <>
           <StatusBar style="dark" />

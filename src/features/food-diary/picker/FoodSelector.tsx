@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {memo, startTransition, useCallback, useRef, useState} from 'react';
+import {memo, startTransition, useCallback, useEffect, useRef, useState} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import Animated, {FadeInDown, FadeOut, LinearTransition} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -38,6 +38,7 @@ interface FoodSelectorProps {
   close?: () => void;
   /** What the foods are for. A selector that is reopened for the same goes on with its foods, also while they are being saved. */
   keptAs: string;
+  onHasFoodsChange?: (hasFoods: boolean) => void;
   /** A search has begun. */
   onSearchQueryChange?: () => void;
   onFoodAdded?: (source: PickPlace, foodSource: FoodDiaryFoodSource) => void;
@@ -58,6 +59,7 @@ export const FoodSelector = memo(function FoodSelector({
   onSubmitted,
   close,
   keptAs,
+  onHasFoodsChange,
   onSearchQueryChange,
   onFoodAdded,
   onQuickAddOpened,
@@ -66,6 +68,7 @@ export const FoodSelector = memo(function FoodSelector({
   const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
   const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, draft} = useFoodSelectorAddedFoods(keptAs);
+  useEffect(() => onHasFoodsChange?.(hasAddedFoods), [hasAddedFoods, onHasFoodsChange]);
   const {isSaving, save} = useSaveAndClose({
     module: 'FoodSelector',
     failureTitle: t('common.unknown_error'),

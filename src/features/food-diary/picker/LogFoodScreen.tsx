@@ -5,14 +5,11 @@ import {useState} from 'react';
 import {UseCreateLogFoodDiary_CreateEntriesDocument as CreateEntriesDocument} from '@/api/operations/food-diary/LogFood.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useToday} from '@/core/react/today';
-import {getStartOfDateFromUTC, getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
-import {logEntries, showLoggedToast} from '@/shared/food-diary';
-import {useFormatDate} from '@/shared/formatting';
+import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
+import {logEntries, useLoggedToast} from '@/shared/food-diary';
 import {useParams} from '@/shared/navigation';
-import {Toast} from '@/ui';
 
-import {createEntryInput, type DiarySlot} from '../foods/addedFoods';
-import {pickedFoods} from '../foods/unsavedFoods';
+import {createEntryInput} from '../foods/addedFoods';
 import {FoodSelector} from './FoodSelector';
 
 /** Logs foods to one meal of one day. */
@@ -20,16 +17,15 @@ export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
   const client = useApolloClient();
   const {t} = useMobileTranslation();
-  const {formatDate} = useFormatDate({format: 'date'});
+  const showLoggedToast = useLoggedToast();
   const {trackEvent} = useAnalyticsTracker();
-  const {day, slot, hasGoneBy} = useDayToLog({mealType, logDate});
+  const {day, hasGoneBy, setHasFoods} = useDayToLog(logDate);
+  const slot = `${mealType} ${day.toISOString()}`;
 
   const handleLogged = () => {
     trackEvent({feature: 'FoodDiary', action: 'EntrySaved', mealType});
-    const title = t('food_diary.foods_logged');
-    // The diary below shows today, so name the day.
-    if (hasGoneBy) Toast.show({status: 'success', title: `${title}: ${formatDate(getStartOfDateFromUTC(day))}`});
-    else if (showToastAfterLogging ?? true) showLoggedToast(title, t('food_diary.open_food_diary'));
+    // The diary below has moved on to today and doesn't show these foods.
+    if (hasGoneBy || (showToastAfterLogging ?? true)) showLoggedToast(t('food_diary.foods_logged'), day);
   };
 
   return (
@@ -39,6 +35,7 @@ export function LogFoodScreen() {
       bottomSheetTitle={t(`meal_type.${mealType}`)}
       bottomSheetButtonLabel={t('food_diary.log')}
       keptAs={slot}
+      onHasFoodsChange={setHasFoods}
       onSubmit={(foods, memory) => {
         const input = foods.map(food => createEntryInput(food, {mealType, logDate: day}));
         return logEntries(client, {mutation: CreateEntriesDocument, input, date: day, memory});
@@ -53,15 +50,15 @@ export function LogFoodScreen() {
 }
 
 /**
- * The day to log to. Opened for today, an empty picker goes on with the calendar, as the diary behind it does. What was picked in
- * the evening isn't tomorrow's dinner.
+ * The day to log to. If the picker was opened for today, it follows the calendar while it is empty, like the diary behind it.
+ * Picked foods stay on the day on which they were picked.
  */
-function useDayToLog({mealType, logDate}: DiarySlot) {
+function useDayToLog(logDate: Date) {
   const today = getStartOfDateInUTC(useToday());
   const [wasToday] = useState(() => isEqual(logDate, today));
   const [day, setDay] = useState(logDate);
-  const slot = `${mealType} ${day.toISOString()}`;
+  const [hasFoods, setHasFoods] = useState(false);
   const hasGoneBy = wasToday && !isEqual(day, today);
-  if (hasGoneBy && pickedFoods(slot).read().length === 0) setDay(today);
-  return {day, slot, hasGoneBy};
+  if (hasGoneBy && !hasFoods) setDay(today);
+  return {day, hasGoneBy, setHasFoods};
 }

@@ -114,17 +114,18 @@ describe('left open overnight', () => {
   afterEach(() => jest.useRealTimers());
 
   it.each([
-    ['what was picked in the evening is that day’s', 0, ['+ Banana'], 0],
-    ['an empty picker moves on, as the diary does', 0, [], 1],
-    ['so does one that is empty again', 0, ['+ Banana', '−'], 1],
-    ['a picked day stays', -1, [], -1],
-  ])('%s', async (_, openedFor, pressedBefore, loggedTo) => {
+    ['what was picked in the evening is that day’s', 0, ['+ Banana'], 1, 0],
+    ['logs picked foods to the day of the pick after two days as well', 0, ['+ Banana'], 2, 0],
+    ['an empty picker moves on, as the diary does', 0, [], 1, 1],
+    ['so does one that is empty again', 0, ['+ Banana', '−'], 1, 1],
+    ['a picked day stays', -1, [], 1, -1],
+  ])('%s', async (_, openedFor, pressedBefore, daysLater, loggedTo) => {
     const now = new Date();
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
     await openPicker({logDate: day(openedFor), showToastAfterLogging: false});
     await getField();
     for (const name of pressedBefore) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
-    setClock(addDays(now, 1));
+    setClock(addDays(now, daysLater));
     moveApp('active');
     const isPicked = pressedBefore.length === 1;
     if (!isPicked) await add('Banana');

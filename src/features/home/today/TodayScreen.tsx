@@ -54,7 +54,7 @@ export function TodayScreen() {
         <HealthSync />
       </QuietBoundary>
       <StatusBar style="on-primary" />
-      <ErrorBoundary>
+      <ErrorBoundary heals>
         <TodayScreenGreeting />
       </ErrorBoundary>
       {/* The day that is picked here is the day of every widget on this tab, and of what is planned from it. */}

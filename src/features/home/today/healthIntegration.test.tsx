@@ -40,9 +40,9 @@ async function openFromBanner() {
     profile.app = {navigationTabs: [{name: 'today', children: [{name: 'healthIntegrationBanner'}]}]};
   }
   await renderScreen(Client, {backend});
-  await userEvent.press(await screen.findByRole('button', {name: /Connect to Google Fit/}));
+  await userEvent.press(await screen.findByRole('button', {name: /Connect to Health Connect/}));
   // The screen's code loads now, which takes a busy machine a while.
-  return screen.findByRole('button', {name: 'Sign in with Google'});
+  return screen.findByRole('button', {name: 'Connect'});
 }
 const goBack = () => act(async () => navigationRef.goBack());
 
@@ -62,16 +62,16 @@ beforeEach(() => {
 it('connects from the banner, syncs on the way back and tells what came in', async () => {
   await userEvent.press(await openFromBanner());
   expect(await screen.findByRole('button', {name: 'Sync last 30 days'})).toBeVisible();
-  expect(screen.getByRole('button', {name: 'Sign in with Google'})).toBeDisabled();
+  expect(screen.getByRole('button', {name: 'Connect'})).toBeDisabled();
   await goBack();
   expect(await screen.findByText('1 new activity imported')).toBeVisible();
-  expect(screen.queryByText('Connect to Google Fit')).toBeNull();
+  expect(screen.queryByText('Connect to Health Connect')).toBeNull();
 });
 
 it('sends nothing more once it is switched off', async () => {
   await userEvent.press(await openFromBanner());
-  await userEvent.press(await screen.findByRole('button', {name: 'Disable Google Fit'}));
-  expect(screen.getByRole('button', {name: 'Sign in with Google'})).toBeEnabled();
+  await userEvent.press(await screen.findByRole('button', {name: 'Disconnect'}));
+  expect(screen.getByRole('button', {name: 'Connect'})).toBeEnabled();
   expect(screen.queryByText('Sync last 30 days')).toBeNull();
   await goBack();
   expect(phone.getActivities).not.toHaveBeenCalled();

@@ -32,7 +32,7 @@ export function MealFavoritesWidget() {
             key={key}
             size="md"
             meal={meal}
-            kcal={meal.nutrients ? Math.round(calculateEnergy(meal.nutrients)) : undefined}
+            kcal={meal.nutrients ? calculateEnergy(meal.nutrients) : undefined}
             onPress={mealId =>
               navigation.navigate('MealDetailsScreen', {
                 mealId,

@@ -10,6 +10,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
@@ -54,6 +55,7 @@ export function MealsScreen() {
         errorVariant="meal"
         query={query}
         select={() => (isMissing(query, mealPlan?.mealGroups) ? undefined : mealPlan)}
+        whenMissing={mealPlan ? undefined : <GoneScreen />}
         module="MealsScreen"
       >
         {({id, ...groups}) => (

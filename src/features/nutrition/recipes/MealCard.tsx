@@ -28,7 +28,7 @@ export const MealCard = memo(function MealCard({meal, onPress, kcal, size, flexH
       title={meal.name ?? ''}
       imageSource={meal.image?.thumbnailPath}
       subtitle={minutes > 0 ? `${minutes} ${t('min')}` : undefined}
-      subtitleRight={kcal && !hideKcalIntakeAndMacros ? `${writeNumber(kcal)} ${t('kcal')}` : undefined}
+      subtitleRight={kcal && !hideKcalIntakeAndMacros ? `${writeNumber(Math.round(kcal))} ${t('kcal')}` : undefined}
       onPress={() => onPress(meal.id)}
     />
   );

@@ -11,7 +11,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLater} from '@/core/react/useLater';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {EmptyState, QueryContent} from '@/shared/screen';
-import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
@@ -133,7 +133,9 @@ function TaskRow({task, isCompleted, onPress}: TaskRowProps) {
 const TaskListSkeleton = () => (
   <ScrollView f={1} bg="$surfacePrimary">
     <XStack p="$16" gap="$16" ai="center" borderBottomWidth={1} borderColor="$borderPrimary">
-      <Skeleton f={1} height={60} borderRadius="$8" />
+      <Stack f={1}>
+        <Skeleton height={60} borderRadius="$8" />
+      </Stack>
       <Skeleton size={73} circular />
     </XStack>
     {ONBOARDING_TASK_ORDER.map(task => (

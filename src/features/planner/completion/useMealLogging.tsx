@@ -17,8 +17,8 @@ export type CompletedTask = NonNullable<
 >;
 
 /**
- * Offers to put the meal of a completed task into today's food diary. What the caller does next waits until the client has
- * answered. The caller draws `FoodDiaryBottomSheets`.
+ * Offers to log the meal of a completed task to the food diary, on the task's day. `onAnswered` runs once the client has answered.
+ * The caller renders `FoodDiaryBottomSheets`.
  */
 export function useMealLogging() {
   const {t} = useMobileTranslation();
@@ -48,7 +48,7 @@ export function useMealLogging() {
     });
   };
 
-  const chooseAmount = ({title, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
+  const chooseAmount = ({title, time, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
     // The caller has gone on as the sheet closed; the next screen opens over what it leaves.
     if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.mealId) {
       const {mealId, mealPlanId, mealGroupId} = metadata;
@@ -60,6 +60,7 @@ export function useMealLogging() {
             mealType,
             {name, kcal: calories / servings, nutrients, foodSource: FoodDiaryFoodSource.VexiaMeal, metadata: meal},
             servings,
+            new Date(time),
           ),
       });
       return;
@@ -77,6 +78,7 @@ export function useMealLogging() {
             metadata: {},
           },
           1,
+          new Date(time),
         ),
     });
   };

@@ -2,7 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 
 import {MealCard} from '@/features/nutrition';
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
-import {RetryAlert} from '@/shared/errors';
+import {isGone, RetryAlert} from '@/shared/errors';
 import {getMealParams} from '@/shared/nutrition';
 import {isMissing, type WidgetQuery} from '@/shared/widgets';
 
@@ -15,7 +15,7 @@ interface LinkedItemProps extends Pick<PlannerTask, 'metadata'> {
 /** The meal or the training session that the task is about, or the way to ask for what has failed alone. */
 export function LinkedItem({metadata, query}: LinkedItemProps) {
   const navigation = useNavigation();
-  if (isMissing(query, getLinked(metadata))) return <RetryAlert onRetry={query.refetch} />;
+  if (isMissing(query, getLinked(metadata)) && !isGone(query.error)) return <RetryAlert onRetry={query.refetch} />;
   if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
     const {meal, mealGroupId, mealPlanId} = metadata;
     return (

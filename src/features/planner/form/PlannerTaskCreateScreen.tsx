@@ -4,6 +4,7 @@ import {differenceInCalendarDays} from 'date-fns';
 import {PlannerTaskCreateScreen_TaskDocument} from '@/api/operations/planner/PlannerTask.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {GoneScreen} from '@/shared/errors';
 import {type AppRoutes, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 
@@ -43,7 +44,12 @@ function KnownTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}
   const isEdit = mode === 'edit';
   const report = useReport(isEdit ? 'TaskEdited' : 'TaskCreated', query.data?.clientPlannerTask?.category);
   return (
-    <QueryContent query={query} select={({clientPlannerTask}) => clientPlannerTask} module="PlannerTaskCreateScreen">
+    <QueryContent
+      query={query}
+      select={({clientPlannerTask}) => clientPlannerTask}
+      whenMissing={<GoneScreen />}
+      module="PlannerTaskCreateScreen"
+    >
       {task => (
         <PlannerTaskCreateForm
           {...(isEdit ? {mode, clientPlannerTaskId} : {mode: 'create'})}

@@ -12,6 +12,7 @@ import {useNow} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
+import {GoneScreen} from '@/shared/errors';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, type RatingOption} from '@/shared/rating';
@@ -53,6 +54,7 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
       query={query}
       select={({profile}) => (lacksSavedPart(query) ? undefined : profile?.clientWorkoutHistoryItem)}
       skeleton={null}
+      whenMissing={lacksSavedPart(query) ? undefined : <GoneScreen />}
       module="TrainingSessionFeedbackScreen"
     >
       {workout => <FeedbackForm initialData={workout} />}

@@ -9,9 +9,11 @@ import {
 } from '@/api/operations/training/SessionHistory.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {GoneScreen, isGone} from '@/shared/errors';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
+import {isMissing, type WidgetQuery} from '@/shared/widgets';
 import {lacksSavedPart, useCurrentWorkoutId, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
@@ -35,8 +37,9 @@ export function TrainingSessionHistoryScreen() {
   return (
     <QueryContent
       query={query}
-      select={answer => (lacksSavedPart(query) ? undefined : selectWorkout(answer))}
+      select={answer => (lacksSavedPart(query) ? undefined : selectWorkout(query, answer))}
       skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
+      whenMissing={<GoneScreen />}
       module="TrainingSessionHistoryScreen"
     >
       {workout => <LoggedWorkout {...workout} />}
@@ -44,18 +47,17 @@ export function TrainingSessionHistoryScreen() {
   );
 }
 
-/** All of it or nothing: a workout without its done sets would be saved as an empty one. */
-function selectWorkout({me, workoutSessionByClientWorkout, clientExerciseSetPerformance}: WorkoutAnswer) {
+const NO_SETS: never[] = [];
+
+/** Returns nothing if the planned session failed to load. If it was deleted, the workout has no sets to show. */
+function selectWorkout(
+  query: WidgetQuery,
+  {me, workoutSessionByClientWorkout: plannedSession, clientExerciseSetPerformance}: WorkoutAnswer,
+) {
   const historyItem = me?.profile?.clientWorkoutHistoryItem;
-  return (
-    historyItem &&
-    workoutSessionByClientWorkout?.workoutSessionSets &&
-    clientExerciseSetPerformance && {
-      historyItem,
-      plannedSession: workoutSessionByClientWorkout,
-      savedPerformance: clientExerciseSetPerformance,
-    }
-  );
+  const hasFailed = isMissing(query, plannedSession?.workoutSessionSets) && !isGone(query.error);
+  if (!historyItem || hasFailed) return undefined;
+  return {historyItem, plannedSession, savedPerformance: clientExerciseSetPerformance ?? NO_SETS};
 }
 
 type LoggedWorkoutProps = NonNullable<ReturnType<typeof selectWorkout>>;
@@ -72,7 +74,9 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
   const {session, plannedSlides} = useSlides(plannedSession);
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
     useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
-  const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
+  const {totalSets, getCompletionPercentage: getPlannedPercentage} = useCalculateTotalSets(session?.workoutSessionSets);
+  const getCompletionPercentage = (done: number) =>
+    totalSets > 0 ? getPlannedPercentage(done) : (historyItem.completionPct ?? 0);
 
   /** What is done at this moment, with the stored sets that the session has no place for any more. */
   const getCompletion = () => {
@@ -90,7 +94,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
     clientWorkoutId,
     close: () => {
       navigation.goBack();
-      const {trackingActivityType: activityType} = session;
+      const activityType = session?.trackingActivityType;
       // Mostly the client has come from there.
       if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
     },
@@ -121,7 +125,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
   return (
     <FormPage
       ground="surfaceSecondary"
-      submitLabel={t('common.save')}
+      submitLabel={totalSets > 0 ? t('common.save') : undefined}
       loading={isSaving}
       disabled={isDeleting}
       onSubmit={submit}
@@ -134,6 +138,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
       />
       <LiveHeader
         clientWorkoutHistoryItem={historyItem}
+        isDeleting={isDeleting}
         menuItems={[
           {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
           {title: t('common.delete'), onPress: askToDelete, destructive: true, hidden: isSaving},

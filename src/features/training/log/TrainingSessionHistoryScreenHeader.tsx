@@ -19,6 +19,7 @@ interface MenuItem {
 
 interface TrainingSessionHistoryScreenHeaderProps {
   menuItems: MenuItem[];
+  isDeleting: boolean;
   completionPercentage: number;
   clientWorkoutHistoryItem: TrainingWorkoutHistoryItemFragment;
 }
@@ -26,6 +27,7 @@ interface TrainingSessionHistoryScreenHeaderProps {
 /** When and how a logged workout was, and what the client said of it. */
 export function TrainingSessionHistoryScreenHeader({
   menuItems,
+  isDeleting,
   completionPercentage,
   clientWorkoutHistoryItem,
 }: TrainingSessionHistoryScreenHeaderProps) {
@@ -34,7 +36,7 @@ export function TrainingSessionHistoryScreenHeader({
   const {sessionName, workoutPlanName, startAt, endAt, exhaustionScore, enjoymentScore, comment} =
     clientWorkoutHistoryItem;
   const duration = useDurationText(differenceInMilliseconds(endAt ?? startAt, startAt));
-  useNavigationHeader(sessionName, menuItems);
+  useNavigationHeader(sessionName, menuItems, isDeleting);
 
   return (
     <YStack gap="$16">
@@ -71,10 +73,10 @@ export function TrainingSessionHistoryScreenHeader({
   );
 }
 
-function useNavigationHeader(title: string | null, menuItems: MenuItem[]) {
+function useNavigationHeader(title: string | null, menuItems: MenuItem[], isDeleting: boolean) {
   const navigation = useNavigation();
   const openMenu = () => ActionSheet.show({actions: menuItems.map(({title: label, ...item}) => ({label, ...item}))});
-  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', loading: isDeleting, onPress: openMenu});
   useLayoutEffect(() => navigation.setOptions({title: title ?? ''}), [navigation, title]);
 }
 

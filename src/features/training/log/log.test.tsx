@@ -9,6 +9,7 @@ import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {wait} from '@demo/faults';
+import {dropErrors} from '@testing/dropErrors';
 import {press} from '@testing/press';
 import {createStack, openRoute} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
@@ -501,6 +502,38 @@ describe('a logged workout', () => {
       expect(client.workouts.filter(workout => !others.includes(workout))).toMatchObject([
         {exhaustionScore: 1, endAt: subDays(value, 2).toISOString(), rows: {length: rows.length - 1}},
       ]);
+    });
+  });
+
+  describe.each([
+    ['null', dropErrors],
+    ['an error', (backend: DemoBackend) => backend],
+  ])('whose planned session was deleted, to which the server responds with %s', (_response, respond) => {
+    const field = 'workoutSessionByClientWorkout';
+    const openWithoutSession = () =>
+      openLog((_client, backend) =>
+        respond(backend).faults.add({match: '*', field, message: 'No such session', code: 'NOT_FOUND'}),
+      );
+
+    it('can be deleted', async () => {
+      const {getWorkout} = await openWithoutSession();
+      expect(await screen.findByText('85%')).toBeVisible();
+      expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
+      await choose('Delete');
+      await press('Delete');
+      await waitFor(() => expect(getWorkout()).toBeUndefined());
+    });
+
+    it('keeps its sets when its ratings are corrected', async () => {
+      const {getWorkout} = await openWithoutSession();
+      const {rows, completionPct} = getWorkout();
+      await screen.findByText('85%');
+      await choose('Edit session feedback');
+      await screen.findByText('Completed on');
+      await rate(0, 1);
+      await press('Save');
+      await waitFor(() => expect(getWorkout()).toMatchObject({exhaustionScore: 1, completionPct}));
+      expect(getWorkout().rows).toHaveLength(rows.length);
     });
   });
 

@@ -46,6 +46,8 @@ export interface TrainingSessionValue {
   currentSlideSharedValue: SharedValue<number>;
   trackingActivityType: TrackingActivityType | null | undefined;
   getPerformanceItem: GetPerformanceItem;
+  /** Whether every set of the session is done at this moment. */
+  isComplete: () => boolean;
   /** Opens the form for opinions about the player. */
   provideFeedback: () => void;
   /** Adds this visit to the time played. Nothing may add to it afterwards: `closeSessionMetadata`. */

@@ -4,7 +4,10 @@ import type {SetStateAction} from 'react';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {parseStored} from '@/shared/workouts/parseStored';
 
-type TextStore = Pick<typeof keyValueStore, 'get' | 'set'>;
+interface TextStore {
+  get: (key: string) => string | null;
+  set: (key: string, text: string) => void;
+}
 
 /**
  * A state cell that is kept in the key-value store under `key`. A change is stored before the write returns, so it

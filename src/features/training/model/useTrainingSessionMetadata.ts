@@ -2,6 +2,7 @@ import {useMemo, useSyncExternalStore} from 'react';
 import {z} from 'zod';
 
 import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {optionalDate} from '@/core/storage/schemas';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {takeOldProgress} from './oldSessionProgress';
@@ -9,15 +10,15 @@ import {takeOldProgress} from './oldSessionProgress';
 const metadataSchema = z
   .object({
     /** When the first visit of the player began, as ISO text. */
-    beganAt: z.string(),
+    beganAt: optionalDate,
     /** When the present visit of the player began, as ISO text. A session that has it counts as paused. */
-    startAt: z.string(),
+    startAt: optionalDate,
     /** How long that visit has lasted, as of the last minute. */
     currentSessionDurationMs: z.number(),
     /** How long the earlier visits lasted. */
     pausedSessionDurationMs: z.number(),
     /** When the client last ticked or entered something, as ISO text. */
-    tickedAt: z.string(),
+    tickedAt: optionalDate,
     lastSlideIndex: z.number(),
     /** The planner's, which the session fulfils. */
     taskId: z.string(),

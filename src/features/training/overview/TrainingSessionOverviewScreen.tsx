@@ -10,6 +10,7 @@ import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {getTitleAlign, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
@@ -38,6 +39,7 @@ export function TrainingSessionOverviewScreen() {
         isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
       skeleton={<Loading />}
+      whenMissing={<GoneScreen />}
       module="TrainingSessionOverviewScreen"
     >
       {session => <SessionOverview session={session} />}

@@ -110,7 +110,9 @@ function Introduction({text}: {text: string}) {
 const Loading = () => (
   <XStack p="$16" gap="$16">
     {[0, 1].map(place => (
-      <Skeleton key={place} f={1} height={imageCardSizeMap.md.height} borderRadius="$12" />
+      <Stack key={place} f={1}>
+        <Skeleton height={imageCardSizeMap.md.height} borderRadius="$12" />
+      </Stack>
     ))}
   </XStack>
 );

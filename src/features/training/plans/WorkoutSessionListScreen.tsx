@@ -16,6 +16,7 @@ import {useParams} from '@/shared/navigation';
 import {AnimatedTopBar, QueryContent} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {ExpandableText} from '@/shared/text';
+import {getKnownList} from '@/shared/widgets';
 import {Image, ListItem, Skeleton, Text, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -58,7 +59,7 @@ export function WorkoutSessionListScreen() {
   return (
     <QueryContent
       query={sessionsQuery}
-      select={selectSessions}
+      select={data => getKnownList(sessionsQuery, selectSessions(data))}
       skeleton={<PlanPage {...page} skeleton={<Loading />} />}
       module="WorkoutSessionListScreen"
     >
@@ -70,7 +71,7 @@ export function WorkoutSessionListScreen() {
 interface PlanPageProps {
   picture: string | null | undefined;
   pdf: string | null | undefined;
-  sessions?: PlannedSession[];
+  sessions?: readonly PlannedSession[];
   /** Stands for the sessions. */
   skeleton?: ReactNode;
 }

@@ -7,6 +7,7 @@ import {i18n} from '@/i18n';
 import {browser} from '@/platform/browser';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {dropErrors} from '@testing/dropErrors';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -57,6 +58,13 @@ describe('a plan of the client', () => {
     });
     return plan.latestPublishedVersion!;
   };
+
+  it('has no sessions if the server responds with null', async () => {
+    const backend = dropErrors(createDemoBackend());
+    backend.faults.add({match: 'WorkoutSessionListScreen_Sessions', field: 'workoutPlanSessions'});
+    await openPlan('Mobility', {}, backend);
+    expect(await screen.findByText('No sessions yet')).toBeVisible();
+  });
 
   it('leads to its sessions', async () => {
     const version = await openPlan('Strong in 12 weeks');

@@ -117,6 +117,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
         currentSlideSharedValue: currentSlide,
         trackingActivityType: session.trackingActivityType,
         getPerformanceItem,
+        isComplete: () => getPerformanceData().length >= totalSets,
         provideFeedback,
         savePausedSessionDuration: sessionTime.savePausedSessionDuration,
       }}

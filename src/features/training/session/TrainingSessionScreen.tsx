@@ -11,6 +11,7 @@ import {
 import {TrainingTrackerMode} from '@/api/schemaTypes.generated';
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useKeepAwake} from '@/platform/awake';
+import {GoneScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
@@ -53,6 +54,7 @@ export function TrainingSessionScreen() {
           : workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
       }
       skeleton={loading}
+      whenMissing={<GoneScreen />}
       module="TrainingSessionScreen"
     >
       {player =>

@@ -9,6 +9,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
+import {dropErrors} from '@testing/dropErrors';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -228,6 +229,34 @@ it('counts a visit that ended with the app up to its last minute', () => {
   const {getSessionDurationMs} = visit();
   train(3);
   expect(getSessionDurationMs() / minutesToMilliseconds(1)).toBeCloseTo(12, 1);
+});
+
+it('offers to complete the session right after the last set, without another rest', async () => {
+  const backend = createDemoBackend();
+  ownRecords(backend).profile.settings!.trainingTrackerSettings!.defaultTrackerMode = 'list';
+  const {sessions} = backend.store().clients[0]!.plans[0]!.latestPublishedVersion!;
+  const session = sessions!.find(({name}) => name === SESSION)!;
+  session.workoutSessionSets = [{...session.workoutSessionSets![0]!, rounds: 2, restTime: 90_000}];
+  await open({backend});
+  const [first, last] = await screen.findAllByRole('checkbox');
+  for (const [box, hasRest] of [
+    [first, true],
+    [last, false],
+  ] as const) {
+    fireEvent.press(box!);
+    await pass(600);
+    expect(screen.queryAllByRole('timer')).toHaveLength(Number(hasRest));
+  }
+  expect(screen.getByRole('button', {name: 'Complete'})).toBeOnTheScreen();
+});
+
+it.each([
+  ['overview', TrainingSessionOverviewScreen],
+  ['player', TrainingSessionScreen],
+])('says in the %s that the session was deleted', async (_, Screen) => {
+  const params = {index: 0, sessionId: 'gone', workoutSessionId: 'gone', workoutPlanVersionId: 'gone'};
+  await renderScreen(Screen, {backend: dropErrors(createDemoBackend()), params});
+  expect(await screen.findByText('No longer available')).toBeVisible();
 });
 
 it('keeps nothing of a session that is discarded', async () => {

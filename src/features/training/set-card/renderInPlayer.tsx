@@ -28,6 +28,7 @@ export const sessionForTests = (getPerformanceItem: GetPerformanceItem): Trainin
   currentSlideSharedValue: makeMutable(0),
   trackingActivityType: null,
   getPerformanceItem,
+  isComplete: () => false,
   provideFeedback: nothing,
   savePausedSessionDuration: nothing,
 });

@@ -13,17 +13,18 @@ import {
   useTrainingSessionContext,
 } from '../model/TrainingSessionContext';
 
-/** Starts a rest, in place of one that is running, or ends it. Outside a session under way it does nothing. */
+/** Starts a rest, or ends the running one with null or once every set is done. Does nothing outside a session. */
 export function useRestTimer() {
   const store = useStore();
-  const restTimerAtom = useOptionalTrainingSessionContext()?.restTimerAtom;
+  const {restTimerAtom, isComplete} = useOptionalTrainingSessionContext() ?? {};
   return useCallback(
     (rest?: Omit<RestTimer, 'index' | 'endsAt'> | null) => {
       if (!restTimerAtom) return;
-      const endsAt = Date.now() + (rest?.durationInSeconds ?? 0) * 1000;
-      store.set(restTimerAtom, running => (rest ? {...rest, endsAt, index: (running?.index ?? 0) + 1} : null));
+      if (!rest || isComplete?.()) return store.set(restTimerAtom, null);
+      const endsAt = Date.now() + rest.durationInSeconds * 1000;
+      store.set(restTimerAtom, running => ({...rest, endsAt, index: (running?.index ?? 0) + 1}));
     },
-    [store, restTimerAtom],
+    [store, restTimerAtom, isComplete],
   );
 }
 

@@ -61,6 +61,7 @@ export function TrainingSessionGuidedTourScreen() {
         currentSlideSharedValue: currentSlide,
         trackingActivityType: TrackingActivityType.FitnessWorkout,
         getPerformanceItem,
+        isComplete: () => false,
       }}
     >
       <YStack f={1} bg="$surfaceInvert">

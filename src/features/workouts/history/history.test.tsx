@@ -193,6 +193,24 @@ describe('a logged workout', () => {
     expect(screen.getAllByText('Lower body')).not.toEqual([]);
   });
 
+  it('shows a workout whose planned session was deleted, and can delete it', async () => {
+    const backend = createBackend();
+    const {workouts} = clientOf(backend);
+    const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
+    workout.workoutSessionId = 'gone';
+    await openWorkout('Lower body', backend);
+    expect(await screen.findByText('Good job!')).toBeVisible();
+    await press('more menu');
+    expect(screen.queryByRole('button', {name: 'Edit'})).toBeNull();
+    await press('Delete');
+    await screen.findByText('Are you sure you want to delete this activity?');
+    backend.faults.add({match: 'WorkoutHistorySessionScreenHeader_ArchiveClientWorkout', delay: 300});
+    await press('Delete');
+    expect(await screen.findByLabelText('progress')).toBeVisible();
+    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+    expect(workouts).not.toContain(workout);
+  });
+
   it('counts as deleted when only the answer is lost', async () => {
     const backend = createBackend();
     await openWorkout('Hotel gym', backend);

@@ -5,6 +5,7 @@ import {useLayoutEffect, useMemo, useState} from 'react';
 import {WorkoutPlanSessionDocument} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument as RecordedSetsDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useKeepAwake} from '@/platform/awake';
+import {GoneScreen} from '@/shared/errors';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
@@ -43,6 +44,7 @@ export function ExerciseScreen() {
       select={({workoutPlanSession}) =>
         isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
+      whenMissing={<GoneScreen />}
       module="ExerciseScreen"
     >
       {session => <Session session={session} clientWorkoutId={clientWorkoutId} />}
@@ -102,6 +104,7 @@ function LoggedSession({workoutSessionSets, plannedSets, clientWorkoutId}: Logge
     <QueryContent
       query={workoutQuery}
       select={({profile}) => (lacksSavedPart(workoutQuery) ? undefined : profile?.clientWorkoutHistoryItem)}
+      whenMissing={<GoneScreen />}
       module="ExerciseScreen"
     >
       {({startAt, endAt, exhaustionScore, enjoymentScore, comment}) => (

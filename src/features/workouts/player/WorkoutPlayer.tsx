@@ -89,7 +89,8 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
     if (!next) return openFeedback(progress);
     setCurrentIndex(index + 1);
     const restTime = workoutSessionSets[index]?.restTime;
-    if (!restTime) return;
+    const isComplete = progress.rounds.flat().every(({finished}) => finished);
+    if (!restTime || isComplete) return;
     navigation.navigate('RestAfterExerciseScreen', {
       duration: restTime / 1000,
       cardHeader: t(`activity.type_.${next.type}`),

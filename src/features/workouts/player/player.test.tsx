@@ -20,6 +20,7 @@ import {
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {dropErrors} from '@testing/dropErrors';
 import {press} from '@testing/press';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
@@ -380,6 +381,29 @@ it('rests after a round, until the client goes on', async () => {
   await press('Next');
   goBack();
   expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
+});
+
+it('says that the session was deleted', async () => {
+  const params = {index: 0, workoutSessionId: 'gone', workoutPlanVersionId: 'gone'};
+  await renderScreen(ExerciseScreen, {backend: dropErrors(createDemoBackend()), params});
+  expect(await screen.findByText('No longer available')).toBeVisible();
+});
+
+it('opens no rest between sets once all of them are done', async () => {
+  const backend = createDemoBackend();
+  const session = sessionOf(backend);
+  session.workoutSessionSets = session.workoutSessionSets!.slice(0, 2).map(set => ({...set, rounds: 1}));
+  await open({backend});
+  await tick(0);
+  await press('Next');
+  await screen.findByText('RestAfterExerciseScreen');
+  goBack();
+  await tick(0);
+  expect(ticked()).toBe(1);
+  act(() => navigationRef.dispatch(CommonActions.setParams({index: 0})));
+  await press('Next');
+  await screen.findByText('Exercise 2/2');
+  expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
 });
 
 it.each([

@@ -13,6 +13,7 @@ import {
   getCompletedSetsState,
   getWorkoutStartAt,
   resumeWorkout,
+  roundSchema,
   type RoundState,
   setActiveWorkout,
   setActivityCompletionState,
@@ -43,9 +44,7 @@ interface WorkoutRoundsOptions {
   logged?: Progress;
 }
 
-const roundsSchema: z.ZodType<readonly Rounds[]> = z.array(
-  z.array(z.custom<RoundState>(slot => typeof slot === 'object')),
-);
+const roundsSchema: z.ZodType<readonly Rounds[]> = z.array(z.array(roundSchema));
 
 /** What was corrected when the app ended, as long as the workout, its plan and the client's units are the same. */
 function useCorrections({workoutSessionSets, logged}: Omit<WorkoutRoundsOptions, 'plannedSets'>) {

@@ -8,7 +8,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {useMeasurementSystem, writeAmount} from '@/shared/measurement';
+import {useMeasurementSystem, writeFieldAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
@@ -42,7 +42,7 @@ function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
   if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
   const stored = {displayUnit, target};
   const shown = readStoredTarget(stored, measurementSystem);
-  return {stored, shown, values: {type, frequency, ...shown, target: writeAmount(shown.target)}};
+  return {stored, shown, values: {type, frequency, ...shown, target: writeFieldAmount(shown.target)}};
 }
 
 /** All that the wizard knows and does. */

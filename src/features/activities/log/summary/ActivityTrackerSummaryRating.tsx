@@ -6,7 +6,7 @@ interface ActivityTrackerSummaryRatingProps extends StackProps {
   /** From 1 to 5. */
   value: number | null | undefined;
   isDisabled: boolean;
-  /** Told null when the client takes the rating back. */
+  /** Called with null when the client clears the rating. */
   onChange?: (value: number | null) => void;
 }
 
@@ -26,8 +26,8 @@ export function ActivityTrackerSummaryRating({
       value={value}
       isDisabled={isDisabled}
       onValueChange={onChange}
-      // There is no text for no rating.
-      isOptionTextDisabled={!value}
+      // A card that can change keeps the empty line, so that choosing a rating doesn't move the page.
+      isOptionTextDisabled={!value && !onChange}
       {...card}
     />
   );

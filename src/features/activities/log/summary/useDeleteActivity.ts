@@ -18,7 +18,7 @@ import {trackingQueries} from '@/shared/tracking';
 const sourceApps: Partial<Record<Source, string>> = {
   [Source.AppleHealth]: 'Apple health',
   [Source.FitBit]: 'Fitbit',
-  [Source.GoogleFit]: 'Google fit',
+  [Source.GoogleFit]: 'Health Connect',
   [Source.Strava]: 'Strava',
 };
 

@@ -94,8 +94,11 @@ export function ActivityKPIsBarChart({
   const today = useToday();
   const todaysPlace = data.findIndex(({date}) => isSameDay(date, today));
   // A place, not a date: it stays on its weekday while the user moves through the weeks. Until one is picked it is today's.
-  const [{selected, isPicked}, setSelected] = useState({selected: todaysPlace, isPicked: false});
-  if (!isPicked && todaysPlace >= 0 && todaysPlace !== selected) setSelected({selected: todaysPlace, isPicked});
+  const [{place, isPicked}, setSelected] = useState({place: todaysPlace, isPicked: false});
+  if (!isPicked && todaysPlace >= 0 && todaysPlace !== place) setSelected({place: todaysPlace, isPicked});
+  const lastIndex = data.length - 1;
+  /** On the 31st, a shorter month shows its last day. */
+  const selected = Math.min(place, lastIndex);
 
   const days = withDailyGoals(data, goals);
   const width = windowWidth - 2 * MARGIN;
@@ -111,10 +114,9 @@ export function ActivityKPIsBarChart({
   // A long scale leaves the days little room on a small phone.
   const barWidth = Math.min(look.barWidth, 0.75 * places.step());
 
-  const lastIndex = days.length - 1;
   const select = (index: number) => {
     const place = Math.min(Math.max(index, 0), lastIndex);
-    setSelected({selected: place, isPicked: place !== todaysPlace});
+    setSelected({place, isPicked: place !== todaysPlace});
   };
   const move = (steps: number) => select(selected + steps);
   const tap = Gesture.Tap()

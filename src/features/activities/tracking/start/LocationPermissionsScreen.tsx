@@ -11,7 +11,7 @@ import {Button, Dialog, ScrollView, Text} from '@/ui';
 import {RouteIllustration} from '../drawings';
 import {useLocationPermission} from '../useLocationPermission';
 
-/** Says what a recording needs, and asks for it. */
+/** Explains the use of the location before the phone asks for it, as Google Play requires of background location. */
 export function LocationPermissionsScreen() {
   const params = useParams('LocationPermissionsScreen');
   const {t} = useMobileTranslation();
@@ -74,6 +74,7 @@ export function LocationPermissionsScreen() {
       <Text variant="subtitle1Bold" textAlign="center">
         {t('tracker.location_permissions_header')}
       </Text>
+      <Text textAlign="center">{t('tracker.location_permissions_description')}</Text>
       <Text textAlign="center" color="$textSecondary">
         {t('tracker.location_permissions_info')}
       </Text>

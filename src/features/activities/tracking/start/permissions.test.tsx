@@ -32,6 +32,13 @@ beforeEach(() => {
   askInBackground.mockResolvedValue(granted);
 });
 
+it('explains the use in the background before the phone asks for the location', async () => {
+  const ask = jest.spyOn(phoneLocation.permission, 'request');
+  await renderScreen(LocationPermissionsScreen, {params: {type: 'running'}});
+  expect(screen.getByText(/collects location data .* even when the app is closed or not in use/)).toBeVisible();
+  expect(ask).not.toHaveBeenCalled();
+});
+
 it('leads to the recording once the phone tells exactly where it is', async () => {
   await pressContinue(unasked, granted);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('StartActivityScreen'));

@@ -1,4 +1,4 @@
-import {NetworkStatus} from '@apollo/client';
+import {type ApolloClient, NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
@@ -11,6 +11,12 @@ import type {FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {usePages} from '@/shared/screen';
 
 const PAGE_SIZE = 20;
+
+/** Call after deleting an entry: the server replaces it with an earlier entry of the same food, if there is one. */
+export const refreshRecentFoods = async (client: ApolloClient) =>
+  client
+    .query({query: FoodSelectorRecents_RecentsDocument, variables: {input: {limit: PAGE_SIZE, offset: 0}}})
+    .catch(() => undefined);
 
 /** What the client has logged lately: what is known at once, then what the server says. */
 export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {

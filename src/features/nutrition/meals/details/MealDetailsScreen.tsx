@@ -16,7 +16,7 @@ import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
 import {useFocusOnOpen} from '@/shared/form';
-import {writeAmount} from '@/shared/measurement';
+import {writeFieldAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
@@ -56,8 +56,7 @@ function useMealQuery() {
 
 /** Everything about one meal. A caller that passes `onAddFood` gets a number of servings from it. */
 export function MealDetailsScreen() {
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
+  const {t} = useMobileTranslation();
   const {mealId, existsOnActiveMealPlan} = useParams('MealDetailsScreen');
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
   useKeepAwake('MealDetailsScreen');
@@ -65,7 +64,7 @@ export function MealDetailsScreen() {
   const greet = useEffectEvent(() => {
     if (!getDocumentReadStatus(mealId)) markDocumentAsRead(mealId);
     if (existsOnActiveMealPlan === false) {
-      Toast.show({status: 'info', title: t('meal_does_not_match_meal_plan')});
+      Toast.show({status: 'info', title: t('dynamic_meal_plans.detailed_recipe.meal_does_not_match_meal_plan')});
     }
   });
   useEffect(() => greet(), []);
@@ -79,13 +78,13 @@ export function MealDetailsScreen() {
       select={data => (isMissing(query, data.meal?.ingredients && data.meal.nutrients) ? undefined : data.meal && data)}
       module="MealDetailsScreen"
       whenMissing={
-        <ErrorScreen
-          variant="meal"
-          body={t('meal_cannot_load_error')}
-          retryLabel={t('go_back')}
-          onPressRetry={() => navigation.goBack()}
-          showGoBackButton={false}
-        />
+        query.data?.meal ? undefined : (
+          <ErrorScreen
+            variant="meal"
+            title={t('error.gone')}
+            body={t('dynamic_meal_plans.detailed_recipe.meal_cannot_load_error')}
+          />
+        )
       }
     >
       {({meal, ...plan}) => meal && <MealDetails meal={meal} {...plan} />}
@@ -109,7 +108,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
 
   const form = useForm({
     mode: 'onChange',
-    defaultValues: {servings: writeAmount(defaultValues?.servings ?? 1)},
+    defaultValues: {servings: writeFieldAmount(defaultValues?.servings ?? 1)},
   });
   const text = useWatch({control: form.control, name: 'servings'});
   const servings = getShownServings(text);

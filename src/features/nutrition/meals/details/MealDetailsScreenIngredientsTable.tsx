@@ -66,7 +66,7 @@ export function MealDetailsScreenIngredientsTable({
           rows={spices.map(({spiceName, spiceUnitName, amount}) => ({
             label: `${spiceName ?? ''}${needsSpiceNote ? ' **' : ''}`,
             value:
-              `${typeof amount === 'number' ? writeNumber(amount) : ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
+              `${typeof amount === 'number' ? writeNumber(amount, {maximumFractionDigits: 2}) : ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
           }))}
         />
       </YStack>

@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {MealPlanIntroScreen_IntroTextDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {useMobileTranslation} from '@/i18n';
 import {StaticPage} from '@/platform/staticPage';
+import {GoneScreen} from '@/shared/errors';
 import {openLink, openOrTell} from '@/shared/links';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
@@ -40,6 +41,7 @@ export function MealPlanIntroScreen() {
         errorVariant="meal"
         query={query}
         select={data => data.loadPublishedMealPlanForClient}
+        whenMissing={<GoneScreen />}
         module="MealPlanIntroScreen"
       >
         {({introTextHtml}) => (

@@ -1,5 +1,3 @@
-const INTER = 'https://fonts.googleapis.com/css2?family=Inter:wght@300;400;500;600;700&display=swap';
-
 /** A page with a coach's text. The text is HTML and goes in as it is: show the page where nothing in it can run. */
 export const getHtml = (fragment: string, bodyStyle = '') => `<!DOCTYPE html>
 <html>
@@ -15,7 +13,5 @@ export const getHtml = (fragment: string, bodyStyle = '') => `<!DOCTYPE html>
 </head>
 <body>
 ${fragment}<br><br>
-<!-- Further up it would hold back the text until it has come. -->
-<link rel="stylesheet" href="${INTER}">
 </body>
 </html>`;

@@ -11,8 +11,9 @@ import {
   type FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {withFields} from '@/core/storage/schemas';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
-import {logEntries, showLoggedToast} from '@/shared/food-diary';
+import {logEntries, useLoggedToast} from '@/shared/food-diary';
 import {type Sending, type SendingMemory, useSaveEach} from '@/shared/form';
 import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
@@ -30,7 +31,10 @@ interface SentMeal extends Sending<FoodDiaryEntryCreateInput> {
   sentAt: number;
 }
 
-const sentMeals = ownRecord('SENT_MEAL', z.custom<SentMeal | null>(), null, {keptFor: {days: 1}});
+const sentMealSchema = withFields<SentMeal>(
+  z.object({sentAt: z.number(), sent: z.array(z.object({})), known: z.array(z.string())}),
+);
+const sentMeals = ownRecord('SENT_MEAL', sentMealSchema.nullable(), null, {keptFor: {days: 1}});
 
 /** After a lost response, logging the same servings is a retry for this long. Later it is a second helping. */
 const RETRY_MS = milliseconds({minutes: 10});
@@ -42,17 +46,23 @@ function openMemory(id: string): SendingMemory<FoodDiaryEntryCreateInput> {
 }
 
 /**
- * `logMeal` adds servings of a meal or recipe to today's food diary. Logging the same servings again during the request, on any
+ * `logMeal` adds servings of a meal or recipe to the food diary, to today unless `day` is given. Logging the same servings again during the request, on any
  * screen, is the same entry. A failure offers "Try again" on whichever screen the user is by then.
  */
 export function useLogMeal({mutation = CreateDocument} = {}) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const showLoggedToast = useLoggedToast();
   const {saving, save} = useSaveEach({module: 'useLogMeal', sharedAs: 'useLogMeal'});
 
-  const logMeal = (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number): Promise<boolean> => {
+  const logMeal = (
+    mealType: FoodDiaryMealType,
+    meal: LoggedMeal,
+    servings: number,
+    day = new Date(),
+  ): Promise<boolean> => {
     const {name, kcal, nutrients, foodSource, metadata} = meal;
-    const date = getStartOfDateInUTC(new Date());
+    const date = getStartOfDateInUTC(day);
     const entry = {
       name,
       mealType,
@@ -66,7 +76,7 @@ export function useLogMeal({mutation = CreateDocument} = {}) {
     };
     const id = `${name}\n${JSON.stringify(entry)}`;
     return save(id, () => logEntries(client, {mutation, input: [entry], date, memory: openMemory(id)}), {
-      onSaved: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
+      onSaved: () => showLoggedToast(t('meal_logged'), date),
       offersLater: 'always',
     });
   };

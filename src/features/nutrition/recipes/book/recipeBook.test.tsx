@@ -20,7 +20,7 @@ beforeEach(() => backend.reset());
 describe('a recipe’s calories', () => {
   const MAIN_MEAL = 'f54fe92e-ed40-11e6-a5bf-fb8e6fb1fbaa';
   const timingSplitInKcal = [
-    {mealTagId: 'breakfast', kcal: 400},
+    {mealTagId: 'breakfast', kcal: 400.123},
     {mealTagId: MAIN_MEAL, kcal: 700},
     {mealTagId: 'lunch', kcal: 600},
   ];

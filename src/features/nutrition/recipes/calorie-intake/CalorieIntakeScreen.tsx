@@ -65,7 +65,9 @@ export function CalorieIntakeScreen() {
       {Boolean(recommendedDailyIntake) && (
         <Text variant="caption1" color="$textSecondary">
           {isOwnGoal
-            ? t('nutrition.calorie_intake.recommended_intake', {recommendedDailyIntake})
+            ? t('nutrition.calorie_intake.recommended_intake', {
+                recommendedDailyIntake: Math.round(recommendedDailyIntake ?? 0),
+              })
             : t('nutrition.calorie_intake.recommended_description')}
         </Text>
       )}

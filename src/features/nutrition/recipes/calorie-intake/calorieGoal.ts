@@ -16,4 +16,4 @@ interface DailyIntake {
 
 /** What the form starts with. */
 export const getFirstGoal = ({dailyIntake, recommendedDailyIntake}: DailyIntake) =>
-  String(dailyIntake?.kcal ?? recommendedDailyIntake ?? FALLBACK);
+  String(Math.round(dailyIntake?.kcal ?? recommendedDailyIntake ?? FALLBACK));

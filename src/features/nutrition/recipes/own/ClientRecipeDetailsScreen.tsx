@@ -5,7 +5,7 @@ import {ClientPlannerTaskCategory, type FoodDiaryMealType, FoodDiaryFoodSource} 
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {ErrorScreen} from '@/shared/errors';
+import {GoneScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {completeMacros, useFoodAmountTranslation} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
@@ -27,8 +27,6 @@ import {useRecipeDeleteMutation} from './useRecipeMutations';
 /** A recipe of the client's own. */
 export function ClientRecipeDetailsScreen() {
   const {recipeId} = useParams('ClientRecipeDetailsScreen');
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
   const query = useRecipeDetails(recipeId);
   return (
     <QueryContent
@@ -40,14 +38,7 @@ export function ClientRecipeDetailsScreen() {
         return isMissing(query, recipe?.items && recipe.nutrients) ? undefined : recipe;
       }}
       module="ClientRecipeDetailsScreen"
-      whenMissing={
-        <ErrorScreen
-          variant="meal"
-          retryLabel={t('go_back')}
-          onPressRetry={() => navigation.goBack()}
-          showGoBackButton={false}
-        />
-      }
+      whenMissing={query.data?.me?.profile?.clientRecipe ? undefined : <GoneScreen />}
     >
       {recipe => <RecipeDetails recipe={recipe} />}
     </QueryContent>

@@ -32,7 +32,7 @@ export function TrainingWidget() {
         <TrainingWidgetListItem
           key={plan.id}
           workoutPlan={plan}
-          hasPicture={query.hasPictures}
+          picture={query.getPicture(plan.latestVersion?.image)}
           size="md"
           onPress={open}
         />
@@ -43,20 +43,20 @@ export function TrainingWidget() {
 
 interface TrainingWidgetListItemProps {
   workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment;
-  hasPicture: boolean;
+  picture: string | null | undefined;
   onPress: (workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment) => void;
   size: ImageCardSize;
 }
 
-const TrainingWidgetListItem = memo(({workoutPlan, hasPicture, onPress, size}: TrainingWidgetListItemProps) => {
+const TrainingWidgetListItem = memo(({workoutPlan, picture, onPress, size}: TrainingWidgetListItemProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'training'});
-  const {name, image, sessions} = workoutPlan.latestVersion ?? {};
+  const {name, sessions} = workoutPlan.latestVersion ?? {};
   return (
     <ImageCard
       size={size}
       title={name ?? ''}
       subtitle={sessions ? t('n_sessions', {count: sessions.length}) : undefined}
-      imageSource={hasPicture ? image?.thumbnailPath : undefined}
+      imageSource={picture}
       onPress={() => onPress(workoutPlan)}
     />
   );

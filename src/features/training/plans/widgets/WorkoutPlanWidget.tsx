@@ -36,7 +36,7 @@ export function WorkoutPlanWidget() {
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
       {published.map(plan => (
-        <WorkoutPlanCard key={plan.id} {...plan} hasPicture={query.hasPictures} />
+        <WorkoutPlanCard key={plan.id} {...plan} picture={query.getPicture(plan.version.image)} />
       ))}
     </ImageCardCarousel>
   );
@@ -44,10 +44,10 @@ export function WorkoutPlanWidget() {
 
 interface WorkoutPlanCardProps extends Pick<WorkoutPlan, 'id' | 'latestPdf'> {
   version: PlanVersion;
-  hasPicture: boolean;
+  picture: string | null | undefined;
 }
 
-function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, hasPicture}: WorkoutPlanCardProps) {
+function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, picture}: WorkoutPlanCardProps) {
   const {name, publishedAt, image} = version;
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -74,7 +74,7 @@ function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, hasPicture}: Wo
       subtitle={
         publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, min([publishedAt, now]), now)}) : undefined
       }
-      imageSource={hasPicture ? image?.thumbnailPath : undefined}
+      imageSource={picture}
       badge={isNewWorkout ? t('new').toUpperCase() : undefined}
       onPress={open}
     />

@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {format} from 'date-fns';
 import {enUS} from 'date-fns/locale/en-US';
 import {useLayoutEffect} from 'react';
+import {ActivityIndicator} from 'react-native';
 
 import {WorkoutHistorySessionScreenHeader_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
@@ -10,8 +11,9 @@ import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {useDeleteWorkout} from '@/shared/workouts/log';
-import {ActionSheet, Separator, Text, XStack, YStack} from '@/ui';
-import {LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
+import {ActionSheet, Separator, Stack, Text, XStack, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {legacyColors, LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
 
 import {type MenuItem, SideMenu} from './SideMenu';
 
@@ -28,6 +30,8 @@ interface SessionHeaderProps {
   workoutPlanName: string | null;
   sessionName: string | null;
   isClientCreated: boolean;
+  /** False if the planned session was deleted. */
+  isEditable: boolean;
   /** Told whether the names are in view. */
   setHeaderTextVisible: (isVisible: boolean) => void;
 }
@@ -46,13 +50,14 @@ export function SessionHeader({
   clientWorkoutId,
   workoutPlanVersionId,
   workoutSessionId,
+  isEditable,
   setHeaderTextVisible,
   ...texts
 }: SessionHeaderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {newTrainingTracker} = useCoachFeatures();
-  const {askToDelete} = useDeleteWorkout(clientWorkoutId, {
+  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId, {
     module: 'WorkoutHistorySessionScreen',
     mutation: ArchiveClientWorkoutMutation,
   });
@@ -64,13 +69,14 @@ export function SessionHeader({
       clientWorkoutId,
     });
   const menuItems = [
-    {title: t('edit'), onPress: edit},
+    ...(isEditable ? [{title: t('edit'), onPress: edit}] : []),
     {title: t('delete'), onPress: askToDelete},
   ];
-  if (newTrainingTracker) return <SessionHeader_New {...texts} menuItems={menuItems} />;
+  const header = {...texts, menuItems, isDeleting};
+  if (newTrainingTracker) return <SessionHeader_New {...header} />;
   return (
     <CollapsingPage.Title onVisibleChange={setHeaderTextVisible}>
-      <SessionHeader_Old {...texts} menuItems={menuItems} />
+      <SessionHeader_Old {...header} />
     </CollapsingPage.Title>
   );
 }
@@ -80,9 +86,17 @@ interface HeaderTextsProps extends Pick<
   'interval' | 'workoutPlanName' | 'sessionName' | 'isClientCreated'
 > {
   menuItems: readonly MenuItem[];
+  isDeleting: boolean;
 }
 
-function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCreated, menuItems}: HeaderTextsProps) {
+function SessionHeader_Old({
+  interval,
+  workoutPlanName,
+  sessionName,
+  isClientCreated,
+  menuItems,
+  isDeleting,
+}: HeaderTextsProps) {
   const intervalText = useIntervalText(interval);
   return (
     <YStack px="$16" pt="$24">
@@ -95,7 +109,13 @@ function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCrea
         <LegacyText variant="h4" flexShrink={1} accessibilityRole="header">
           {sessionName}
         </LegacyText>
-        <SideMenu menuItems={menuItems} IconButton={Dots} style={{marginTop: 5}} />
+        {isDeleting ? (
+          <Stack width={32} height={32} mt={5} jc="center">
+            <ActivityIndicator aria-label={getSpokenName('progress')} color={legacyColors.secondaryText} />
+          </Stack>
+        ) : (
+          <SideMenu menuItems={menuItems} IconButton={Dots} style={{marginTop: 5}} />
+        )}
       </XStack>
       <LegacyText variant="caption" color="text.secondaryText">
         {intervalText}
@@ -106,11 +126,11 @@ function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCrea
 
 const Dots = () => <MaterialCommunityIcon name="dots-vertical" size="8" />;
 
-function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: HeaderTextsProps) {
+function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems, isDeleting}: HeaderTextsProps) {
   const intervalText = useIntervalText(interval);
   const navigation = useNavigation();
   const openMenu = () => ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))});
-  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', loading: isDeleting, onPress: openMenu});
   useLayoutEffect(() => navigation.setOptions({title: sessionName ?? ''}), [navigation, sessionName]);
   return (
     <>

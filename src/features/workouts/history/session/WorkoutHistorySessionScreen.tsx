@@ -1,11 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
 import {differenceInSeconds} from 'date-fns';
-import {type ReactNode, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
-import {ErrorScreen} from '@/shared/errors';
+import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
@@ -17,7 +16,6 @@ import {legacyColors} from '@/ui/legacy';
 import {WorkoutPerformanceContext} from '../../player/exercise-card/setPerformance';
 import {useClientWorkoutHistoryItemQuery} from '../../player/logged/useClientWorkoutHistoryItemQuery';
 import {useConvertedWorkoutHistorySessionQuery} from '../../player/logged/useConvertedWorkoutHistorySessionQuery';
-import {DocumentsEmptyState} from '../DocumentsEmptyState';
 import {SessionHistoryContainer} from '../sets/SessionHistoryContainer';
 import {placeOlderSets} from '../sets/sessionSets';
 import {SessionFeedback} from './SessionFeedback';
@@ -28,7 +26,6 @@ import {WorkoutHistorySessionScreenComment} from './WorkoutHistorySessionScreenC
 /** One logged workout: how it went, and what was done of what the coach had assigned. */
 export function WorkoutHistorySessionScreen() {
   const id = useCurrentWorkoutId(useParams('WorkoutHistorySessionScreen').id);
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   const {newTrainingTracker} = useCoachFeatures();
   const {coachAvatarPath} = useProfile();
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
@@ -50,23 +47,15 @@ export function WorkoutHistorySessionScreen() {
     {query: sessionQuery, known: session?.workoutSessionSets},
     {query: performanceQuery, known: recorded},
   ];
-  if (parts.some(({query, known}) => !known && query.loading))
-    return (
-      <WithoutWorkout>
-        <CenteredActivityIndicator />
-      </WithoutWorkout>
-    );
-  const [failed, ...others] = parts.filter(({query, known}) => isMissing(query, known)).map(({query}) => query);
+  if (parts.some(({query, known}) => !known && query.loading)) return <Loading />;
+  const [failed, ...others] = parts
+    .filter(({query, known}) => isMissing(query, known) && !isGone(query.error))
+    .map(({query}) => query);
   if (failed) {
     const retry = () => [failed, ...others].forEach(({refetch}) => void refetch().catch(() => undefined));
     return <ErrorScreen error={failed.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
   }
-  if (!session || !item)
-    return (
-      <WithoutWorkout>
-        <DocumentsEmptyState title={t('no_tracked_workouts')} desc={t('no_tracked_workouts_desc')} />
-      </WithoutWorkout>
-    );
+  if (!item) return <GoneScreen />;
 
   const interval = itemQuery.getInterval(itemQuery.data);
   const isClientCreated = item.isClientCreated ?? false;
@@ -83,6 +72,7 @@ export function WorkoutHistorySessionScreen() {
               workoutPlanName={item.workoutPlanName}
               sessionName={item.sessionName}
               isClientCreated={isClientCreated}
+              isEditable={Boolean(session)}
               setHeaderTextVisible={setHeaderTextVisible}
             />
             <SessionFeedback
@@ -96,23 +86,22 @@ export function WorkoutHistorySessionScreen() {
             />
             {Boolean(item.comment) && <WorkoutHistorySessionScreenComment comment={item.comment!} />}
           </SessionTopSection>
-          <SessionHistoryContainer session={session} isClientCreated={isClientCreated} />
+          {session && <SessionHistoryContainer session={session} isClientCreated={isClientCreated} />}
         </SessionWrapper>
       </WorkoutPerformanceContext>
     </Stack>
   );
 }
 
-/** With a way back where the workout's own header would bring it. */
-function WithoutWorkout({children}: {children: ReactNode}) {
+function Loading() {
   const navigation = useNavigation();
   const {top} = useSafeAreaInsets();
   const {newTrainingTracker} = useCoachFeatures();
-  if (newTrainingTracker) return children;
+  if (newTrainingTracker) return <CenteredActivityIndicator />;
   return (
     <Stack f={1} bg="$surfacePrimary">
       <StatusBar style="dark" />
-      {children}
+      <CenteredActivityIndicator />
       <Stack pos="absolute" top={top} l="$8" h={48} jc="center">
         <IconButton
           icon="ChevronLeftIcon"
