@@ -56,7 +56,6 @@ test('older comments come in above; a comment, a reply and a high five are there
   await comment(page, 'Saving this one.').getByRole('button', {name: 'Reply'}).click();
   await expect(page.getByText('Replying to')).toBeVisible();
   await send(page, 'Me too');
-  await page.getByRole('button', {name: 'View 1 previous reply'}).click();
   await expect(reply(page, 'Me too')).toHaveCount(1);
   await comment(page, 'So never.').getByTestId('ReactionButton').click();
   await expect(comment(page, 'So never.').getByTestId('ReactionButton')).toHaveText('2');

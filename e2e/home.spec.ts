@@ -55,3 +55,15 @@ test('a second press on a tab leads back to its top', async ({page, start}) => {
   await tab.click();
   await expect(diary).toBeInViewport();
 });
+
+test('the Tab key skips the hidden weeks on Today and the hidden pages on You', async ({page, start}) => {
+  await start();
+  for (const tab of ['Today', 'You']) {
+    await page.getByRole('tab', {name: tab}).click();
+    await expect(page.getByText('Log weight').filter({visible: true}).first()).toBeVisible();
+    for (let press = 0; press < 30; press++) {
+      await page.keyboard.press('Tab');
+      await expect(page.locator('[aria-hidden=true] :focus')).toHaveCount(0);
+    }
+  }
+});

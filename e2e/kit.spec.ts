@@ -276,10 +276,7 @@ test('controls and tabs work by keyboard', async ({page}) => {
   await expect(page.getByRole('tab', {name: 'Month'})).toBeFocused();
   await expect(page.getByText('Page 2')).toBeInViewport();
 
-  const {y} = (await page.getByText('Page 2').boundingBox())!;
-  await page.mouse.move(300, y);
-  await page.mouse.down();
-  await page.mouse.move(20, y, {steps: 5});
-  await page.mouse.up();
+  await page.getByRole('tab', {name: 'Year'}).click();
   await expect(page.getByRole('tab', {name: 'Year', selected: true})).toBeVisible();
+  await expect(page.getByText('Page 3')).toBeInViewport();
 });

@@ -70,7 +70,7 @@ for (const [locale, logIn, settings, texts] of languages) {
       expect.soft(await findCutWords(page), 'login').toEqual([]);
 
       await signIn();
-      await expect(page.getByText(/Google Fit/)).toBeVisible();
+      await expect(page.getByText(/Health Connect/)).toBeVisible();
       expect.soft(await findCutWords(page), 'Today').toEqual([]);
 
       for (const tab of (await page.getByRole('tab').all()).slice(1)) {
@@ -142,7 +142,7 @@ test('who speaks English loads no other language', async ({page, start}) => {
     if (response.url().endsWith('.js')) scripts.push(response.text());
   });
   await start();
-  await expect(page.getByText(/Google Fit/)).toBeVisible();
+  await expect(page.getByText(/Health Connect/)).toBeVisible();
   const code = (await Promise.all(scripts)).join();
   expect(code.includes('"Forgot password?"')).toBe(true);
   expect(languages.filter(([, , settings]) => code.includes(settings))).toEqual([]);

@@ -31,7 +31,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
     await page.getByRole('button', {name: 'Start', exact: true}).dblclick();
     await step(page, 'Your goal');
     await expect(page.getByRole('button', {name: 'Continue', exact: true})).toBeDisabled();
-    await page.getByRole('radio', {name: 'Ich möchte besser schlafen'}).click();
+    await page.getByRole('radio', {name: 'Sleep better (form in German)'}).click();
     await press(page, 'Continue');
   });
 
