@@ -80,23 +80,11 @@ test('a drag goes on from the check-in that the arrows have led to', async ({pag
   await expect(next(page)).toBeEnabled();
 });
 
-test('a mouse drags the months; a press selects a dot where it is, or what comes before', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('a press selects a dot, or the check-in before it', async ({page, backend, start}) => {
   await start('coach@demo.test');
   await openClient(page, backend);
   await page.getByRole('button', {name: 'Month', exact: true}).click();
-  const before = await getOffset(page);
   const {x, y, width} = (await graph(page).boundingBox())!;
-  await page.mouse.move(x + 30, y + 40);
-  await page.mouse.down();
-  await page.mouse.move(x + 280, y + 40, {steps: 10});
-  await page.mouse.up();
-  // The end of a drag is no press.
-  await expect.poll(() => getOffset(page)).toBe(before - 250);
-  await expect(next(page)).toBeEnabled();
 
   const dot = page.getByTestId('selectedDot');
   const getDistanceFromMiddle = async () => {

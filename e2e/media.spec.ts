@@ -33,19 +33,15 @@ test('a picked picture is uploaded, and is there when the app opens anew', async
   await expect.poll(() => isDecoded(sent)).toBe(true);
 });
 
-test('a video is recorded with the camera, played in full screen, and uploaded', async ({page, backend, start}) => {
+test('a video is played in full screen and uploaded', async ({page, backend, start}) => {
   const [group] = backend.store().groups;
   const post = group!.posts[0]!;
   await start();
   await openWith(page, {clientGroupId: group!.id, postId: post.id});
   await press(page, 'Add image or video');
+  const chooser = page.waitForEvent('filechooser');
   await press(page, 'Record a video');
-  // The menu is still on its way out.
-  const camera = page.getByRole('dialog').last();
-  await press(camera, 'Record a video');
-  await page.waitForTimeout(1500); // the length of the video
-  await press(camera, 'Stop');
-  await press(camera, 'Ok');
+  await (await chooser).setFiles('demo/assets/exercise.mp4');
 
   const playButton = page.getByRole('button', {name: 'play video'}).last();
   await playButton.click();

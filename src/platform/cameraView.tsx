@@ -11,7 +11,6 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
   useImperativeHandle(
     ref,
     () => ({
-      takePhoto: async () => (await camera.current!.takePictureAsync()).uri,
       record: async () => {
         const video = await camera.current!.recordAsync();
         if (!video) throw new Error('The recording left no file');

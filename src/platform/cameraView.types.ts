@@ -2,8 +2,6 @@ import type {Ref} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export interface CameraHandle {
-  /** Gives the picture's local address. */
-  takePhoto: () => Promise<string>;
   /** Records until `stopRecording`, and gives the video's local address. */
   record: () => Promise<string>;
   stopRecording: () => void;

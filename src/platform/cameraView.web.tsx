@@ -3,18 +3,7 @@ import {View} from 'react-native';
 
 import {readBarcodes} from './barcodeReader.web';
 import type {CameraViewProps} from './cameraView.types';
-import {createLocalFile} from './localFiles.web';
 import {recordStream, stopStream} from './recording.web';
-
-async function takePhoto(video: HTMLVideoElement) {
-  const canvas = document.createElement('canvas');
-  canvas.width = video.videoWidth;
-  canvas.height = video.videoHeight;
-  canvas.getContext('2d')!.drawImage(video, 0, 0);
-  const photo = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.9));
-  if (!photo) throw new Error('The camera gave no picture');
-  return createLocalFile(photo, 'photo.jpg');
-}
 
 export function CameraView({ref, kind, facing, onReady, onError, onBarcode, style}: CameraViewProps) {
   const video = useRef<HTMLVideoElement>(null);
@@ -62,7 +51,6 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
   useImperativeHandle(
     ref,
     () => ({
-      takePhoto: () => takePhoto(video.current!),
       record: () => {
         if (!stream.current) return Promise.reject(new Error('The camera is not ready'));
         recording.current = recordStream(stream.current, 'video');

@@ -23,15 +23,7 @@ function chooseFile(accept: string) {
 
 export const mediaPicker = {
   openLibrary: ({mediaTypes}: LibraryOptions) => chooseFile(accepted[mediaTypes]),
-  openCamera: async (options: CameraOptions): Promise<MediaAsset | null> => {
-    const {showCamera} = await import('./browserCamera.web');
-    try {
-      const uri = await showCamera(options);
-      return uri ? {uri, type: options.kind} : null;
-    } catch {
-      return chooseFile(`${options.kind}/*`);
-    }
-  },
+  openCamera: ({kind}: CameraOptions) => chooseFile(`${kind}/*`),
   /** A page that is left closes its dialogs. */
   takeInterrupted: async (_since: number): Promise<MediaAsset | null> => null,
 };

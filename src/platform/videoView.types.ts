@@ -30,6 +30,7 @@ export interface VideoViewProps {
   /** The platform's own controls. */
   hasControls?: boolean;
   statusIntervalMillis?: number;
+  /** The first frame is visible. */
   onLoad?: () => void;
   onError?: (error: Error) => void;
   onStatus?: (status: PlaybackStatus) => void;

@@ -16,7 +16,6 @@ jest.mock('@/platform/cameraView', () => {
       // oxlint-disable-next-line react/exhaustive-deps -- once for each camera
       useEffect(() => mockOpen(() => onReady?.()), []);
       useImperativeHandle(ref, () => ({
-        takePhoto: jest.fn(),
         record: () => new Promise<string>(() => {}),
         stopRecording: jest.fn(),
       }));

@@ -1,5 +1,5 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
-import {Pressable, ScrollView, View} from 'react-native';
+import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
+import {type NativeTouchEvent, Pressable, ScrollView, View} from 'react-native';
 
 import {useLater} from '@/core/react/useLater';
 
@@ -7,6 +7,8 @@ import type {GraphScrollerProps} from './GraphScroller.types';
 
 /** A touch that a scroll view takes over is cancelled a moment before its drag begins. */
 const DRAG_BEGINS_WITHIN_MS = 100;
+
+type Press = NativeTouchEvent & {offsetX?: number; offsetY?: number};
 
 /** Scrolls sideways on a page that is itself swiped sideways. */
 export function GraphScroller({
@@ -34,8 +36,16 @@ export function GraphScroller({
     },
   }));
 
+  // Browsers ignore `contentOffset`, and send no drag events.
+  useLayoutEffect(() => scroller.current?.scrollTo({x: start.x, animated: false}), [start]);
+  const noteUser = () => {
+    isScrolledByUser.current = true;
+  };
+  const browserEvents = {onWheel: noteUser};
+
   const lock = () => {
     later.cancel();
+    noteUser();
     lockTabs(true);
   };
   const unlock = () => {
@@ -45,7 +55,7 @@ export function GraphScroller({
   useEffect(() => () => lockTabs(false), [lockTabs]);
 
   const begin = () => {
-    isScrolledByUser.current = true;
+    noteUser();
     onStartScroll?.();
   };
   return (
@@ -59,6 +69,7 @@ export function GraphScroller({
         ref={scroller}
         testID="graphScroller"
         horizontal
+        {...browserEvents}
         nestedScrollEnabled
         showsHorizontalScrollIndicator={false}
         contentOffset={start}
@@ -80,9 +91,12 @@ export function GraphScroller({
       >
         <Pressable
           accessible={false}
-          onPress={({nativeEvent: {locationX, locationY}}) =>
-            onTap({x: locationX, y: locationY, visibleX: locationX - offset.current})
-          }
+          onPress={({nativeEvent}) => {
+            // `offsetX` and `offsetY` are the browser's.
+            const {locationX, locationY, offsetX, offsetY}: Press = nativeEvent;
+            const x = offsetX ?? locationX;
+            onTap({x, y: offsetY ?? locationY, visibleX: x - offset.current});
+          }}
         >
           {/* Or the place of a press would be told from the edge of what lies under the finger. */}
           <View pointerEvents="none">{children}</View>

@@ -6,6 +6,11 @@ import {AppState, Image, StyleSheet, View} from 'react-native';
 import type {PlaybackStatus} from './playback.types';
 import type {VideoViewProps} from './videoView.types';
 
+interface FullscreenView {
+  enterFullscreen: () => Promise<void>;
+  exitFullscreen: () => Promise<void>;
+}
+
 const toMillis = (seconds: number) => Math.round(seconds * 1000);
 
 /** To ask the player for its time blocks the app's code for a moment. */
@@ -42,7 +47,7 @@ export function VideoView({
   onFullscreenChange,
   style,
 }: VideoViewProps) {
-  const view = useRef<NativeVideoView>(null);
+  const view = useRef<FullscreenView>(null);
   const [hasFrame, setHasFrame] = useState(false);
   // Without the cache each round downloads it anew.
   const source = {uri, useCaching: isLooping && uri.startsWith('http')};
@@ -94,7 +99,6 @@ export function VideoView({
     if (status === 'error') onError?.(new Error(error?.message ?? 'The video cannot be played'));
     else report();
   });
-  useEventListener(player, 'sourceLoad', () => onLoad?.());
 
   useImperativeHandle(
     ref,
@@ -116,13 +120,16 @@ export function VideoView({
   return (
     <View style={style}>
       <NativeVideoView
-        ref={view}
-        player={player}
+        ref={view as never}
+        player={player as never}
         contentFit={contentFit}
         nativeControls={hasControls}
         // The default lies in a window of its own, which knows neither round corners nor fades.
         surfaceType="textureView"
-        onFirstFrameRender={() => setHasFrame(true)}
+        onFirstFrameRender={() => {
+          setHasFrame(true);
+          onLoad?.();
+        }}
         onFullscreenEnter={() => onFullscreenChange?.(true)}
         onFullscreenExit={() => onFullscreenChange?.(false)}
         style={StyleSheet.absoluteFill}
