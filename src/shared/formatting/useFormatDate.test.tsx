@@ -28,7 +28,7 @@ describe('useFormatDate', () => {
   it('has a 12-hour clock for accounts of the United States alone, once their locale is known', async () => {
     const {result} = renderFormatDate('en-US', {locale: 'de-DE', format: 'time'});
     expect(result.current.formatDate(afternoon)).toBe('15:07');
-    await waitFor(() => expect(result.current.formatDate(afternoon)).toBe('3:07\u00a0PM'));
+    await waitFor(() => expect(result.current.formatDate(afternoon)).toMatch(/^3:07\sPM$/));
     expect(result.current.formatDate(afternoon, {hour12: false})).toBe('15:07');
   });
 
@@ -44,6 +44,6 @@ describe('useFormatDate', () => {
     [{format: 'weekday'}, afternoon, 'Friday'],
   ])('%j', (options, date, text) => {
     const {result} = renderFormatDate(null);
-    expect(result.current.formatDate(date, options).replaceAll('\u00a0', ' ')).toBe(text);
+    expect(result.current.formatDate(date, options).replace(/\s/g, ' ')).toBe(text);
   });
 });

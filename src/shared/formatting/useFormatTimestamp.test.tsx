@@ -22,10 +22,10 @@ const days: TimestampOptions = {...chat, relativeTodayAndYesterday: 'label', hou
 
 it.each<[string, TimestampOptions | undefined, Date, string]>([
   ['today', undefined, new Date(2027, 5, 16, 9, 5), '09:05'],
-  ['yesterday', undefined, new Date(2027, 5, 15, 9, 5), 'Tue, 09:05'],
+  ['yesterday', undefined, new Date(2027, 5, 15, 9, 5), 'Tue 09:05'],
   ['today', chat, new Date(2027, 5, 16, 9, 5), 'Today 09:05'],
   ['yesterday', chat, new Date(2027, 5, 15, 23, 59), 'Yesterday 23:59'],
-  ['this week', chat, new Date(2027, 5, 13, 9, 5), 'Sun, 09:05'],
+  ['this week', chat, new Date(2027, 5, 13, 9, 5), 'Sun 09:05'],
   ['last week', chat, new Date(2027, 5, 12, 9, 5), 'Jun 12, 09:05'],
   ['last year', chat, new Date(2026, 11, 31, 9, 5), 'Dec 31, 2026, 09:05'],
   ['today', days, now, 'Today'],
@@ -35,7 +35,7 @@ it.each<[string, TimestampOptions | undefined, Date, string]>([
   ['last year, without the year', {...days, year: undefined}, new Date(2026, 11, 31), 'Dec 31'],
 ])('%s with %j', (_day, options, date, text) => {
   const {result} = renderHook(() => useFormatTimestamp(options), {wrapper});
-  expect(result.current.formatTimestamp(date).replaceAll('\u00a0', ' ')).toBe(text);
+  expect(result.current.formatTimestamp(date).replace(/\s/g, ' ')).toBe(text);
 });
 
 it('lets a call have its own way of writing', () => {

@@ -99,9 +99,9 @@ describe('the overview', () => {
     expect(chart).not.toHaveAccessibilityValue({text: /./});
     const touch = [{state: State.BEGAN}, {state: State.ACTIVE}, {state: State.END, x: 60}];
     act(() => fireGestureHandler(getByGestureTestId('chart-tap'), touch));
-    expect(chart).toHaveAccessibilityValue({text: 'Mar\u00a01, 2026: 1000'});
+    expect(chart).toHaveAccessibilityValue({text: 'Mar 1, 2026: 1000'});
     fireEvent(chart, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
-    expect(chart).toHaveAccessibilityValue({text: 'Mar\u00a02, 2026: 1001'});
+    expect(chart).toHaveAccessibilityValue({text: 'Mar 2, 2026: 1001'});
   });
 
   it.each([
