@@ -1,5 +1,5 @@
 import type {Region} from './context';
-import {vary} from './ids';
+import {seededNumber} from './ids';
 import {COACHES, type Membership, type Person} from './people';
 
 const SETS = Array.from({length: 12}, (_, index) => `Set ${index + 1} is done`);
@@ -14,36 +14,36 @@ const OTHERS: Record<Region, [firstName: string, lastName: string, membership: M
     ],
     ['Bruno', 'Keller', {week: 9, writes: SETS}],
     ['Camille', 'Laurent', {week: 3, writes: ['']}],
-    ['Dario', 'Conti', {week: 12, quietDays: 2}],
-    ['Elif', 'Yıldız', {week: 2, isWithoutPlans: true, quietDays: 1}],
+    ['Dario', 'Conti', {week: 12, daysSinceLastMessage: 2}],
+    ['Elif', 'Yıldız', {week: 2, isWithoutPlans: true, daysSinceLastMessage: 1}],
     ['Frida', 'Nyberg', {week: 1, isPending: true}],
     ['Goran', 'Petrović', {week: 1, isPending: true, isWithoutPlans: true}],
     ['Hanna', 'Virtanen', {week: 0}],
     ['Ilse', 'de Vries', {week: -1, isWithoutPlans: true}],
-    ['Jakob', 'Thomsen', {week: 14, quietDays: 10}],
-    ['Karolina', 'Nowak', {week: 18, quietDays: 40}],
-    ['Liam', 'O’Connor', {week: 52, ofWeeks: 56, checksInOften: true, quietDays: 4}],
-    ['Marta', 'Silva', {week: 8, leavesOut: {weight: 'always', fatPercent: 'always'}, quietDays: 3}],
-    ['Niko', 'Laine', {week: 7, leavesOut: {weight: [0, 3]}, quietDays: 1}],
+    ['Jakob', 'Thomsen', {week: 14, daysSinceLastMessage: 10}],
+    ['Karolina', 'Nowak', {week: 18, daysSinceLastMessage: 40}],
+    ['Liam', 'O’Connor', {week: 52, ofWeeks: 56, checksInOften: true, daysSinceLastMessage: 4}],
+    ['Marta', 'Silva', {week: 8, leavesOut: {weight: 'always', fatPercent: 'always'}, daysSinceLastMessage: 3}],
+    ['Niko', 'Laine', {week: 7, leavesOut: {weight: [0, 3]}, daysSinceLastMessage: 1}],
     ['Oskar', 'Lund', {week: 11, writes: ['Can we talk about what comes after week 12?']}],
-    ['Paula', 'Romero', {week: 10, quietDays: 6}],
-    ['Quentin', 'Moreau', {week: 5, quietDays: 3}],
-    ['Rosa', 'Meier', {week: 8, quietDays: 2}],
-    ['Samuel', 'Adeyemi', {week: 4, quietDays: 8}],
-    ['Tuva', 'Hagen', {week: 6, quietDays: 5}],
-    ['Ulrich', 'Schneider', {week: 3, quietDays: 12}],
-    ['Valentina', 'Greco', {week: 7, quietDays: 1}],
-    ['Wim', 'Jansen', {week: 9, quietDays: 16}],
-    ['Xenia', 'Papadaki', {week: 2, quietDays: 4}],
-    ['Yara', 'Mansour', {week: 10, quietDays: 2}],
-    ['Zoe', 'Bennett', {week: 5, quietDays: 7}],
+    ['Paula', 'Romero', {week: 10, daysSinceLastMessage: 6}],
+    ['Quentin', 'Moreau', {week: 5, daysSinceLastMessage: 3}],
+    ['Rosa', 'Meier', {week: 8, daysSinceLastMessage: 2}],
+    ['Samuel', 'Adeyemi', {week: 4, daysSinceLastMessage: 8}],
+    ['Tuva', 'Hagen', {week: 6, daysSinceLastMessage: 5}],
+    ['Ulrich', 'Schneider', {week: 3, daysSinceLastMessage: 12}],
+    ['Valentina', 'Greco', {week: 7, daysSinceLastMessage: 1}],
+    ['Wim', 'Jansen', {week: 9, daysSinceLastMessage: 16}],
+    ['Xenia', 'Papadaki', {week: 2, daysSinceLastMessage: 4}],
+    ['Yara', 'Mansour', {week: 10, daysSinceLastMessage: 2}],
+    ['Zoe', 'Bennett', {week: 5, daysSinceLastMessage: 7}],
     // Was a lead until last week
     ['Aisha', 'Khan', {week: 1}],
   ],
   US: [
     ['Priya', 'Shah', {week: 1}],
     ['Marcus', 'Lee', {week: 6, writes: ['Hit 225 lbs today!']}],
-    ['Hazel', 'Brooks', {week: 9, quietDays: 3}],
+    ['Hazel', 'Brooks', {week: 9, daysSinceLastMessage: 3}],
   ],
 };
 
@@ -72,9 +72,9 @@ export const otherClients = (region: Region): Sample[] =>
   ]);
 
 /** As many clients as one wants, of all kinds, for trying how the coach's side copes with them. */
-export const inventClients = (region: Region, count: number): Sample[] =>
+export const generateClients = (region: Region, count: number): Sample[] =>
   Array.from({length: count}, (_, index) => {
-    const pick = (what: string, below: number) => Math.floor(vary(`${what} ${index}`, 0, below - 0.001));
+    const pick = (what: string, below: number) => Math.floor(seededNumber(`${what} ${index}`, 0, below - 0.001));
     return [
       {
         firstName: FIRST_NAMES[pick('first name', FIRST_NAMES.length)]!,

@@ -2,7 +2,7 @@
  * Completes an object when somebody first asks for a field that it lacks: a backend is made for every single test, and most
  * of them look at one client.
  */
-export function lazily<Start extends object, Rest extends object>(start: Start, createRest: () => Rest) {
+export function withLazyFields<Start extends object, Rest extends object>(start: Start, createRest: () => Rest) {
   let isComplete = false;
   function complete(key?: PropertyKey) {
     if (isComplete || (key !== undefined && key in start)) return;

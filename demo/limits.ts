@@ -15,6 +15,6 @@ export function createLimits() {
       const rest = before ? LIMIT_SECONDS - (Date.now() - before.since) / 1000 : 0;
       return before && before.count >= limit && rest > 0 ? Math.ceil(rest) : 0;
     },
-    forgetTries: (what: string) => tries.delete(what),
+    clearAttempts: (what: string) => tries.delete(what),
   };
 }

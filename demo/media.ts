@@ -1,7 +1,7 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
-import {idOf} from './ids';
+import {stableId} from './ids';
 import {daysAgo, time} from './moments';
 import type {File, FileRole, PdfStatus} from './resolverTypes.generated';
 
@@ -29,7 +29,7 @@ export const document = (name: string, role: FileRole = 'coachFile', createdDays
 });
 
 export const exerciseVideo = (name: string): File => ({
-  id: `${VIDEO_PREFIX}${idOf(name)}`,
+  id: `${VIDEO_PREFIX}${stableId(name)}`,
   name: `${name}.mp4`,
   mimeType: 'video/mp4',
   kind: 'video',

@@ -1,4 +1,4 @@
-import type {Area} from './area';
+import type {DemoFeature} from './area';
 import {areas} from './areas';
 import {barcodes} from './areas/foodDiary';
 import {authenticatorCode, base32} from './authenticator';
@@ -21,7 +21,9 @@ export const page = (title: string, content: string) =>
 const option = (value: string, label = value) => `<option value="${escape(value)}">${escape(label)}</option>`;
 
 /** By their titles: those whose screens the app has. */
-const notifications = Object.assign({}, ...areas.map(area => area.notifications)) as NonNullable<Area['notifications']>;
+const notifications = Object.assign({}, ...areas.map(area => area.notifications)) as NonNullable<
+  DemoFeature['notifications']
+>;
 
 /** What the notification carries. What it tells of has happened then. */
 export const notify = (title: string, store: DemoStore) => notifications[title]?.(store.clients[0]!, store) ?? null;

@@ -1,6 +1,6 @@
 import type {Region} from './context';
-import {idOf} from './ids';
-import {picture} from './pictures';
+import {stableId} from './ids';
+import {imageFile} from './pictures';
 import type {
   AccountRole,
   ChatAiSuggestionsStatus,
@@ -59,7 +59,7 @@ export interface Membership {
   /** What the coach has yet to read; an empty text is a picture. */
   writes?: string[];
   /** Since the two last wrote to each other */
-  quietDays?: number;
+  daysSinceLastMessage?: number;
   /** The check-ins, counted from 0, in which the client leaves a measure out */
   leavesOut?: {[Metric in MetricType]?: 'always' | number[]};
   /** More than once a week */
@@ -67,7 +67,7 @@ export interface Membership {
 }
 
 /** Somebody who becomes a coach's client: every area makes its part of the client's record for this one. */
-export interface Newcomer extends Person, Membership {
+export interface ClientSeed extends Person, Membership {
   /** The profile's id */
   id: string;
   /** Part of the ids of the client's records, and of the names from which numbers are drawn */
@@ -114,10 +114,10 @@ const TAGS = [
 ] as const;
 
 export const COACHES = {
-  elin: idOf('coach Elin'),
+  elin: stableId('coach Elin'),
   // The build of the coach-branded example names this one.
   northPeak: '3d5f9a52-6d0e-4f0e-9d0c-0f2f6c7b1a01',
-  harbor: idOf('coach Harbor'),
+  harbor: stableId('coach Harbor'),
 };
 const {elin, northPeak, harbor} = COACHES;
 
@@ -130,7 +130,7 @@ const createCoach = (
 ): Coach => ({
   id,
   name,
-  avatar: picture('person', displayName),
+  avatar: imageFile('person', displayName),
   currency,
   supportedLocales: ['en-US', 'en-GB', 'da-DK', 'de-DE'],
   settings: {
@@ -151,21 +151,21 @@ const createCoach = (
   theme: {colors: theme},
   paymentWallEnabled: false,
   coachSubscription: {
-    id: idOf(`coach subscription ${id}`),
-    coachSubscriptionPlan: {id: idOf('coach plan'), name: 'Studio'},
+    id: stableId(`coach subscription ${id}`),
+    coachSubscriptionPlan: {id: stableId('coach plan'), name: 'Studio'},
   },
   mobileBranding: {
     banners: (['checkIn', 'onboarding', 'upselling'] as const).map(type => ({
-      id: idOf(`banner ${id} ${type}`),
+      id: stableId(`banner ${id} ${type}`),
       type,
       locale: 'en-US',
       title: BANNERS[type][0],
       description: BANNERS[type][1],
-      image: picture('landscape', `${displayName} ${type}`),
+      image: imageFile('landscape', `${displayName} ${type}`),
     })),
   },
   tags: TAGS.map(([tagName, shortName, color]) => ({
-    id: idOf(`tag ${id} ${tagName}`),
+    id: stableId(`tag ${id} ${tagName}`),
     name: tagName,
     shortName,
     color,
@@ -188,7 +188,7 @@ export const createCoaches = (region: Region): Coach[] =>
 
 /** The account of the region's first coach. */
 export const createOwner = (region: Region): Account => ({
-  id: idOf(`account coach ${region}`),
+  id: stableId(`account coach ${region}`),
   ...(region === 'EU'
     ? {firstName: 'Elin', lastName: 'Dahl', email: 'coach@demo.test', purpose: 'A coach with a team, clients and leads'}
     : {
@@ -210,7 +210,7 @@ interface Colleague extends Pick<Account, 'id' | 'firstName' | 'lastName'> {
 }
 
 const colleague = (firstName: string, lastName: string, more: Partial<Colleague> = {}): Colleague => ({
-  id: idOf(`team ${firstName}`),
+  id: stableId(`team ${firstName}`),
   firstName,
   lastName,
   archivedAt: null,

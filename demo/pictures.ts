@@ -1,4 +1,4 @@
-import {vary} from './ids';
+import {seededNumber} from './ids';
 import type {File} from './resolverTypes.generated';
 
 /** What the drawn pictures can show. The rest of the name seeds the colours, so that each is its own. */
@@ -11,7 +11,7 @@ const SHAPES = {portrait: 4 / 3, wide: 9 / 16};
 type Shape = keyof typeof SHAPES;
 
 /** A picture that needs no file: its id says what to draw. */
-export const picture = (scene: Scene, name: string, shape?: Shape): File => ({
+export const imageFile = (scene: Scene, name: string, shape?: Shape): File => ({
   id: `${PREFIX}${scene}.${name.replace(/[^\p{L}\d]+/gu, '-')}${shape ? `.${shape}` : ''}`,
   name: `${name}.svg`,
   mimeType: 'image/svg+xml',
@@ -80,6 +80,9 @@ export function draw(id: string, width = 800, askedHeight?: number): string | nu
   const [scene = '', name = '', shape = ''] = id.startsWith(PREFIX) ? id.slice(PREFIX.length).split('.') : [];
   const height = askedHeight ?? Math.round(width * (Object.hasOwn(SHAPES, shape) ? SHAPES[shape as Shape] : 1));
   if (!Object.hasOwn(SCENES, scene)) return null;
-  const content = SCENES[scene as Scene]((part, lowest, highest) => vary(`${name} ${part}`, lowest, highest), name);
+  const content = SCENES[scene as Scene](
+    (part, lowest, highest) => seededNumber(`${name} ${part}`, lowest, highest),
+    name,
+  );
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${content}</svg>`;
 }

@@ -47,7 +47,7 @@ async function logInWithPassword(request: Request, store: DemoStore) {
     if (refusal.status === 401) store.count(`login ${email}`);
     return refusal;
   }
-  store.forgetTries(`login ${email}`);
+  store.clearAttempts(`login ${email}`);
   return json({token: tokenFor(store, account)});
 }
 
@@ -86,7 +86,7 @@ async function resetPassword(request: Request, token: string, store: DemoStore) 
   if (password.length < 8 || password.length > 50) return html(passwordForm, 400);
   store.useAccessToken(token);
   account.password = password;
-  store.forgetTries(`login ${account.email}`);
+  store.clearAttempts(`login ${account.email}`);
   return html(
     page(
       'Your password is changed',

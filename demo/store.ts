@@ -1,12 +1,12 @@
-import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './areas/account';
 import {areas} from './areas';
+import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './areas/account';
 import {type ActivityRecords, createActivityRecords} from './areas/activities';
 import {type BodyRecords, createBodyRecords} from './areas/body';
-import {type CoachingRecords, createCoachingData, createCoachingRecords, inventLeads} from './areas/coaching';
+import {type CoachingRecords, createCoachingData, createCoachingRecords, generateLeads} from './areas/coaching';
 import {createFoodData, createFoodDiaryRecords, type FoodData, type FoodDiaryRecords} from './areas/foodDiary';
 import {createFormData, createFormRecords, type FormData, type FormRecords} from './areas/forms';
 import {createGoalRecords, type GoalRecords} from './areas/goals';
-import {createGroupData, inventPosts} from './areas/groups';
+import {createGroupData, generatePosts} from './areas/groups';
 import {createHabitRecords, type HabitRecords} from './areas/habits';
 import {createLessonRecords, type LessonRecords} from './areas/lessons';
 import {createLiveSessionData} from './areas/liveSessions';
@@ -17,19 +17,19 @@ import {createRecipeData, createRecipeRecords, type RecipeData, type RecipeRecor
 import {createStoryData} from './areas/stories';
 import {createTrainingData, createTrainingRecords, type TrainingData, type TrainingRecords} from './areas/training';
 import type {Region} from './context';
-import {inventClients, otherClients, type Sample} from './crowd';
-import {idOf, newId} from './ids';
-import {lazily} from './lazily';
+import {generateClients, otherClients, type Sample} from './crowd';
+import {newId, stableId} from './ids';
+import {withLazyFields} from './lazily';
 import {createLimits} from './limits';
 import {newestFirst, now} from './moments';
 import {
   type Account,
   CLIENTS,
+  type ClientSeed,
   COACHES,
   createCoaches,
   createOwner,
   type Membership,
-  type Newcomer,
   PASSWORD,
   type Person,
 } from './people';
@@ -74,10 +74,10 @@ export interface Mail {
   links?: {label: string; url: string}[];
 }
 
-function createClient(newcomer: Newcomer, accountId: string | null, data: Data): Client {
+function createClient(newcomer: ClientSeed, accountId: string | null, data: Data): Client {
   const known = {id: newcomer.id, accountId, coachId: newcomer.coach.id, ...createAccountRecords(newcomer)};
   // The coach's list reads these of every client.
-  const listed = lazily(known, () => {
+  const listed = withLazyFields(known, () => {
     const lessons = createLessonRecords(newcomer);
     return {
       ...createBodyRecords(newcomer),
@@ -86,7 +86,7 @@ function createClient(newcomer: Newcomer, accountId: string | null, data: Data):
       ...createMessengerRecords(newcomer, lessons),
     };
   });
-  return lazily(listed, () => {
+  return withLazyFields(listed, () => {
     const training = createTrainingRecords(newcomer, data);
     const recipes = createRecipeRecords(newcomer, data);
     return {
@@ -123,7 +123,7 @@ export function createStore(region: Region) {
   /** Gives somebody an account, and a client's record with each of the coaches. */
   function addAccount(person: Person, memberships: Record<string, Membership>, more: Partial<Account> = {}) {
     const account: Account = {
-      id: idOf(`account ${person.email}`),
+      id: stableId(`account ${person.email}`),
       ...person,
       password: PASSWORD,
       locale: 'en-US',
@@ -135,7 +135,7 @@ export function createStore(region: Region) {
       const key = `${person.email} ${coachId}`;
       const coach = coaches.find(({id}) => id === coachId)!;
       const client = createClient(
-        {...person, ...membership, id: idOf(`client ${key}`), key, coach, owner},
+        {...person, ...membership, id: stableId(`client ${key}`), key, coach, owner},
         membership.isPending ? null : account.id,
         data,
       );
@@ -171,7 +171,7 @@ export function createStore(region: Region) {
     ...createLimits(),
     ...createUploads(),
     /** By the coach's id */
-    freeProducts: new Map(region === 'EU' ? [[COACHES.northPeak, idOf('free product')]] : []),
+    freeProducts: new Map(region === 'EU' ? [[COACHES.northPeak, stableId('free product')]] : []),
     /** The codes that were mailed, by account */
     mailedCodes: new Map<string, string>(),
     /** Tokens of an earlier generation are refused. */
@@ -194,15 +194,15 @@ export function createStore(region: Region) {
     useAccessToken: (token: string) => accessTokens.delete(token),
 
     /** Gives the region's first coach this many clients more. */
-    inventClients: (count: number) => addSamples(inventClients(region, count)),
+    inventClients: (count: number) => addSamples(generateClients(region, count)),
     /** Gives the region's first coach this many leads more. */
     inventLeads(count: number) {
-      coaching.leads.push(...inventLeads(coaches[0]!, count));
+      coaching.leads.push(...generateLeads(coaches[0]!, count));
       coaching.leads.sort(newestFirst(({createdAt}) => createdAt));
     },
 
     /** Gives the first group of the region's first coach this many posts more. */
-    inventPosts: (count: number) => inventPosts(groups[0]!, count),
+    inventPosts: (count: number) => generatePosts(groups[0]!, count),
 
     /** Signs somebody up for a coach's free product. */
     addClient: (person: Person, coachId: string) =>

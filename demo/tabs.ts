@@ -1,4 +1,4 @@
-import type {Shown} from './area';
+import type {SupportedWidget} from './area';
 import type {Membership} from './people';
 import type {
   CoachProductType,
@@ -64,7 +64,7 @@ const TWINS: readonly ProfileAppWidgetName[] = ['trainingSessions', 'recipes'];
 
 /** The tabs with what the app can draw of them. Today and You are always there, the others once they have something. */
 export function createTabs(
-  shown: ReadonlySet<Shown>,
+  shown: ReadonlySet<SupportedWidget>,
   {product = 'personalCoaching', hasAllWidgets = false}: Pick<Membership, 'product' | 'hasAllWidgets'> = {},
 ): ProfileAppNavigationTab[] {
   const pick = (places: Places): ProfileAppWidget[] =>

@@ -1,4 +1,4 @@
-import {refuse} from './access';
+import {throwGraphQLError} from './access';
 import {newId} from './ids';
 import type {Content} from './media';
 import {now} from './moments';
@@ -38,8 +38,8 @@ export function createUploads() {
     },
     /** The file of a finished upload. */
     uploadedFile(secret: string): File {
-      const upload = uploads.get(secret) ?? refuse('No such upload', 'NOT_FOUND');
-      return upload.content ? upload.file : refuse('The file has not arrived yet');
+      const upload = uploads.get(secret) ?? throwGraphQLError('No such upload', 'NOT_FOUND');
+      return upload.content ? upload.file : throwGraphQLError('The file has not arrived yet');
     },
     uploadedContent: (fileId: string) => byFile(fileId)?.content ?? null,
     /** An uploaded file or a drawn picture by its id. */

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
 
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
 const CLIENT = 'check-in@demo.test';
@@ -10,7 +10,7 @@ const CLIENT = 'check-in@demo.test';
 /** The history and the weight stand on tabs that not every client has: here they follow the banner. */
 function prepare(backend: DemoBackend) {
   showTabs(backend, {today: ['checkInReminder', 'checkIn', 'weightGoal'], you: []});
-  return ownRecords(backend, CLIENT);
+  return getDemoClient(backend, CLIENT);
 }
 
 const goOn = (page: Page) => page.getByRole('button', {name: 'Continue'}).click();

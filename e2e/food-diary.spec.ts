@@ -1,7 +1,7 @@
 import {addDays, startOfWeek, subWeeks} from 'date-fns';
 
 import type {DemoBackend} from '../demo/backend';
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});
@@ -9,7 +9,7 @@ const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long',
 /** What a day adds up to, for the eye. */
 function countCalories(backend: DemoBackend, date: Date) {
   const day = new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())).toISOString().slice(0, 10);
-  const entries = ownRecords(backend).diary.filter(entry => entry.day === day);
+  const entries = getDemoClient(backend).diary.filter(entry => entry.day === day);
   return Math.round(entries.reduce((sum, {kcal}) => sum + (kcal ?? 0), 0)).toLocaleString('en-US');
 }
 

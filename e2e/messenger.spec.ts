@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {inventMessages, writeAsCoach} from '../demo/areas/messenger';
+import {generateMessages, writeAsCoach} from '../demo/areas/messenger';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
@@ -94,7 +94,7 @@ test('news don’t move the client away from an old message, and the first one i
   start,
 }) => {
   const client = getClient(backend);
-  inventMessages(client, 60);
+  generateMessages(client, 60);
   await start();
   await openWith(page, {type: 'newMessage'});
   await expect(list(page)).toBeVisible();

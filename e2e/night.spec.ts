@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import {addDays, isSameDay, set} from 'date-fns';
 
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});
@@ -22,7 +22,7 @@ test.use({expectedErrors: [/No handler for tag/]});
 test.beforeEach(async ({page, backend, start}) => {
   showTabs(backend, {today: ['liveSession', 'calendarStrip'], activities: ['steps'], nutrition: ['foodDiary']});
   // Nothing is celebrated over what these walks look at.
-  ownRecords(backend).goals = [];
+  getDemoClient(backend).goals = [];
   await page.clock.install({time: evening});
   await start();
 });
@@ -69,7 +69,7 @@ test('steps are those of today, count for today, and the week goes on with the c
   await button(page, 'Add').click();
   await expect(count).toBeHidden();
   await expect(chart).toHaveAttribute('aria-valuetext', 'Today: 1,234 steps');
-  const {trackedAt} = ownRecords(backend).steps.find(log => log.count === 1234)!;
+  const {trackedAt} = getDemoClient(backend).steps.find(log => log.count === 1234)!;
   expect(isSameDay(trackedAt!, day(1))).toBe(true);
 
   await wait(page, 7 * 24);

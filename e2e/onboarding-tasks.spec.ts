@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 /** Screens under an open one can't be reached. */
@@ -29,7 +29,7 @@ async function expectNothingOpens(page: Page) {
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 
 test('a client logs a meal as the last of the first steps, and is celebrated once', async ({page, backend, start}) => {
-  const client = ownRecords(backend, 'first-steps@demo.test');
+  const client = getDemoClient(backend, 'first-steps@demo.test');
   const now = new Date().toISOString();
   for (const one of client.onboardingTasks) one.completedAt = one.task === 'foodDiary' ? null : now;
   backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
@@ -130,7 +130,7 @@ test('a health assessment and a survey open one after the other, and each can wa
 });
 
 test('a client answers the survey, also after a try without reception', async ({page, backend, start}) => {
-  const client = ownRecords(backend, 'survey@demo.test');
+  const client = getDemoClient(backend, 'survey@demo.test');
   const sent = client.responses.length;
   backend.faults.add({match: 'NpsSurveyScreen_SurveyFormDataQuery', message: 'broken', times: 1});
   await start('survey@demo.test');

@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
@@ -20,7 +20,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   start,
 }) => {
   test.slow();
-  const client = ownRecords(backend, 'new@demo.test');
+  const client = getDemoClient(backend, 'new@demo.test');
   client.surveyFormId = null;
   await start('new@demo.test');
 
@@ -89,7 +89,7 @@ test('a client without a form of the coach’s tells the basics, once, and is as
   backend,
   start,
 }) => {
-  const client = ownRecords(backend, 'new@demo.test');
+  const client = getDemoClient(backend, 'new@demo.test');
   client.period.productType = 'basic';
   backend.faults.add({match: 'StartOnboardingScreen_UserInfo', message: 'broken', times: 1});
   await start('new@demo.test');
@@ -112,7 +112,7 @@ test('a client without a form of the coach’s tells the basics, once, and is as
 });
 
 test('a client rates the bootcamp, after a try that fails', async ({page, backend, start}) => {
-  const client = ownRecords(backend, 'bootcamp@demo.test');
+  const client = getDemoClient(backend, 'bootcamp@demo.test');
   const sent = client.responses.length;
   await start('bootcamp@demo.test');
   await press(page, 'Rate');

@@ -1,10 +1,10 @@
 import type {Page} from '@playwright/test';
 
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
 const email = 'bootcamp@demo.test';
-type Client = ReturnType<typeof ownRecords>;
+type Client = ReturnType<typeof getDemoClient>;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 
@@ -55,7 +55,7 @@ const forms: Record<string, Form> = {
 for (const [name, {mutation, goTo, open, fill, submit, getItems}] of Object.entries(forms)) {
   test(`${name}: reopening the form during its save doesn’t store it twice`, async ({page, backend, start}) => {
     showTabs(backend, {today: ['weightGoal', 'todo'], activities: ['steps'], you: []});
-    const count = () => getItems(ownRecords(backend, email)).length;
+    const count = () => getItems(getDemoClient(backend, email)).length;
     const submitButton = button(page, submit);
     const before = count();
     await start(email);

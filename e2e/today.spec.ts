@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import {areas} from '../demo/areas';
 import type {DemoBackend} from '../demo/backend';
 import type {ProfileAppWidgetName} from '../demo/resolverTypes.generated';
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
 // The coach’s introduction to a plan asks for its font outside, and Playwright looks into its frame, where no script may run.
@@ -134,7 +134,7 @@ test('a workout that a reload has interrupted is back with everything, and only 
 
 test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, start}) => {
   showOnToday(backend, 'weightGoal');
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   const target = client.weightGoals.at(-1)!.targetInKilograms!;
   await start();
   await button(page, 'Log weight').click();

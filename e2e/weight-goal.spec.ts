@@ -1,10 +1,10 @@
-import {ownRecords} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
 test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, start}) => {
   // In a bootcamp the goal is the client's own.
   const email = 'bootcamp@demo.test';
-  const {measurements} = ownRecords(backend, email);
+  const {measurements} = getDemoClient(backend, email);
   showTabs(backend, {today: ['weightGoal'], you: []});
   const lost = `${(measurements.at(-1)!.metrics![1]! - 77.3).toFixed(1)} kg`;
   await start(email);

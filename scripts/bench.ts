@@ -5,9 +5,9 @@ import {PASSWORD} from '../demo/store';
 import {browser as launchOptions} from '../e2e/browser';
 
 import {buildForBrowser} from './build';
+import {CLIENT_FLOWS, COACH_ROADS} from './roads';
 import {seconds} from './run';
 import {startServer} from './server';
-import {CLIENT_ROADS, COACH_ROADS} from './roads';
 import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
 
 const RUNS = 5;
@@ -206,7 +206,7 @@ async function bench() {
     const login = await signIn(browser, app.url, 'client@demo.test');
     if (!wanted) await reportStart(browser, app.url, login);
     const shortest = await measurePressOnNothing(browser, app.url);
-    await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_ROADS), shortest});
+    await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_FLOWS), shortest});
     backend.store().inventClients(CLIENTS_OF_COACH);
     const coach = await signIn(browser, app.url, 'coach@demo.test');
     await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: choose(COACH_ROADS), shortest});

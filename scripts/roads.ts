@@ -2,7 +2,7 @@
  * The roads that `npm run bench` walks: from one of the tabs, each next thing to press by the words on it. The tabs themselves
  * it finds alone. The lines of one tab stand together: it goes back no further than it must.
  */
-export const CLIENT_ROADS = [
+export const CLIENT_FLOWS = [
   ['Today', 'Steps today', 'history'],
   ['Today', 'Recipes'],
   ['Today', 'Log weight'],

@@ -19,7 +19,7 @@ const client: CastClient = {
   onMediaPlaybackEnded: () => ({remove: () => undefined}),
 };
 
-export const television = {
+export const castDevice = {
   client,
   connect: (playStatus?: CastSession['playStatus']) =>
     change({client, deviceName: 'Living room', playStatus}, 'connected'),

@@ -1,5 +1,5 @@
 /** The server gets the next question with this mutation, and does what it asks. Its answer never comes. */
-export function loseAnswerOf(mutation: string) {
+export function dropResponse(mutation: string) {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
     const answer = await ask(input, init);

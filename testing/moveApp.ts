@@ -9,7 +9,7 @@ AppState.addEventListener = (type, listener) => {
 };
 
 /** Has the user put the app away, or come back to it. */
-export const moveApp = (state: AppStateStatus) =>
+export const setAppState = (state: AppStateStatus) =>
   act(() => {
     AppState.currentState = state;
     listeners.forEach(listener => listener(state));

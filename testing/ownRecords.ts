@@ -1,7 +1,7 @@
 import type {DemoBackend} from '@demo/backend';
 
 /** What a backend holds of a client: of the one as whom `renderScreen` signs in, unless another is named. */
-export function ownRecords(backend: DemoBackend, address = 'client@demo.test') {
+export function getDemoClient(backend: DemoBackend, address = 'client@demo.test') {
   const {accounts, clients} = backend.store();
   const account = accounts.find(({email}) => email === address)!;
   return clients.find(({accountId}) => accountId === account.id)!;

@@ -1,11 +1,19 @@
-import {account, change, clientById, find, ofClient, ownClient, refuse} from '../access';
-import type {Area} from '../area';
+import {
+  account,
+  assignDefined,
+  clientById,
+  findOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId, vary} from '../ids';
+import {newId, seededNumber, stableId} from '../ids';
 import {document} from '../media';
 import {daysAgo, iso, now} from '../moments';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {
   ClientPeriod,
   ClientSubscription,
@@ -37,7 +45,7 @@ export interface AccountRecords {
   isWithoutGroups: boolean;
 }
 
-const createSettings = ({coach, week, isChatOff, aiConsent = 'notSent'}: Newcomer): ProfileSettings => ({
+const createSettings = ({coach, week, isChatOff, aiConsent = 'notSent'}: ClientSeed): ProfileSettings => ({
   chatEnabled: !isChatOff,
   chatImagesEnabled: true,
   chatAudioEnabled: true,
@@ -75,7 +83,7 @@ const createSettings = ({coach, week, isChatOff, aiConsent = 'notSent'}: Newcome
   },
 });
 
-const createProfile = (newcomer: Newcomer): Profile => {
+const createProfile = (newcomer: ClientSeed): Profile => {
   const {id, firstName, lastName, email, coach, week} = newcomer;
   return {
     id,
@@ -87,9 +95,11 @@ const createProfile = (newcomer: Newcomer): Profile => {
     country: 'DK',
     locale: 'en-US',
     coachId: coach.id,
-    avatar: picture('person', firstName),
+    avatar: imageFile('person', firstName),
     settings: createSettings(newcomer),
-    tags: coach.tags?.filter((_, index) => index === Math.abs(week) % 3 || vary(`${id} tag ${index}`, 0, 8) < 1),
+    tags: coach.tags?.filter(
+      (_, index) => index === Math.abs(week) % 3 || seededNumber(`${id} tag ${index}`, 0, 8) < 1,
+    ),
     mobileAppVersion: '1.0.0',
   };
 };
@@ -101,31 +111,31 @@ const CURRENCY = 'EUR';
 /** Their time is part of what the phone remembers once one was opened: it must not move with today. */
 const createBenefits = (): CoachBenefit[] => [
   {
-    id: idOf('benefit shoes'),
+    id: stableId('benefit shoes'),
     title: '15 % off running shoes',
     description: 'In the shop of our partner, on everything that is not reduced.',
     purchaseLink: 'https://shoes.example.test',
     code: 'STRONG15',
     createdAt: '2026-09-14T09:00:00.000Z',
-    coverImage: picture('landscape', 'running shoes'),
+    coverImage: imageFile('landscape', 'running shoes'),
   },
   {
-    id: idOf('benefit meals'),
+    id: stableId('benefit meals'),
     title: 'First meal box free',
     description: 'Three dinners that fit your plan.',
     purchaseLink: 'https://meals.example.test',
     code: 'DINNER3',
     createdAt: '2026-08-31T09:00:00.000Z',
-    coverImage: picture('meal', 'meal box'),
+    coverImage: imageFile('meal', 'meal box'),
   },
 ];
 
 /** A coaching of so many weeks; the client stands in the given one. */
-export function createAccountRecords(newcomer: Newcomer): AccountRecords {
+export function createAccountRecords(newcomer: ClientSeed): AccountRecords {
   const {key: name, week, ofWeeks = 12, isPastDue, product: productType = 'personalCoaching'} = newcomer;
   const isFree = productType === 'free';
   const period: ClientPeriod = {
-    id: idOf(`period ${name}`),
+    id: stableId(`period ${name}`),
     startAt: daysAgo(week * 7 - 5, '00:00'),
     endAt: isFree ? null : daysAgo((week - ofWeeks) * 7 - 5, '23:59'),
     isActive: week > 0 && week <= ofWeeks,
@@ -138,7 +148,7 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
     upgradeRequestedAt: null,
   };
   const installment = (index: number, status: 'succeeded' | 'pending' | 'past_due') => ({
-    id: idOf(`installment ${name} ${index}`),
+    id: stableId(`installment ${name} ${index}`),
     status,
     dueDate: daysAgo(30 - index * 30),
     isOneTimePayment: false,
@@ -146,7 +156,7 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
     retries: {failedCount: status === 'past_due' ? 2 : 0},
   });
   const subscription: ClientSubscription = {
-    id: idOf(`subscription ${name}`),
+    id: stableId(`subscription ${name}`),
     status: isPastDue ? 'past_due' : 'active',
     updateCreditCardLink: 'https://pay.example.test/card',
     monthlyAmount: 14_900,
@@ -173,7 +183,7 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
 }
 
 const clientOfPackage = ({id}: {id?: string}, {store}: DemoContext) =>
-  store.clients.find(client => idOf(`package ${client.id}`) === id);
+  store.clients.find(client => stableId(`package ${client.id}`) === id);
 
 const PRODUCT_TITLES = {
   personalCoaching: 'Personal coaching',
@@ -184,17 +194,17 @@ const PRODUCT_TITLES = {
 };
 
 const product = ({productType, startAt, endAt}: Partial<ClientPeriod>, {store}: DemoContext) => ({
-  id: idOf(`product ${productType}`),
+  id: stableId(`product ${productType}`),
   bootcamp:
     productType === 'bootcamp'
-      ? {id: idOf('bootcamp'), startAt, endAt, feedback: formOf(store, 'feedbackBootcamp')}
+      ? {id: stableId('bootcamp'), startAt, endAt, feedback: formOf(store, 'feedbackBootcamp')}
       : null,
   details: {
-    id: idOf(`details ${productType}`),
+    id: stableId(`details ${productType}`),
     title: PRODUCT_TITLES[productType ?? 'free'],
     type: productType,
     features: {
-      id: idOf(`features ${productType}`),
+      id: stableId(`features ${productType}`),
       trialDays: productType === 'basic' ? 14 : 0,
     },
     recipeBook: store.recipeBook,
@@ -287,17 +297,17 @@ const resolvers: Resolvers = {
   },
   Profile: {
     coach: ({coachId}, _, {store}) => store.coaches.find(({id}) => id === coachId) ?? null,
-    clientPeriod: ofClient(({period}) => period),
+    clientPeriod: resolveFromClient(({period}) => period),
     subscription: (profile, _, {store}) =>
       store.clients.find(({id}) => id === profile.id)?.subscription ?? profile.subscription ?? null,
-    subscriptionStatus: ofClient(({subscription}) => subscription?.status),
-    files: ofClient(({files}) => files),
-    fitnessPackage: ofClient(({id}) => ({id: idOf(`package ${id}`)})),
-    benefits: ofClient(({benefits}) => benefits),
-    referralPrograms: ofClient(({coachId}) => [
+    subscriptionStatus: resolveFromClient(({subscription}) => subscription?.status),
+    files: resolveFromClient(({files}) => files),
+    fitnessPackage: resolveFromClient(({id}) => ({id: stableId(`package ${id}`)})),
+    benefits: resolveFromClient(({benefits}) => benefits),
+    referralPrograms: resolveFromClient(({coachId}) => [
       {
-        id: idOf(`referral ${coachId}`),
-        vexiaReferralProgramId: idOf('referral'),
+        id: stableId(`referral ${coachId}`),
+        vexiaReferralProgramId: stableId('referral'),
         coachId,
         createdAt: '2026-09-07T09:00:00.000Z',
         title: 'Train with a friend',
@@ -315,7 +325,7 @@ const resolvers: Resolvers = {
       return {token: createToken(claims, store.tokenLifetime), userErrors: []};
     },
     passwordSendReset: (_, {email}, {store, baseUrl}) => {
-      if (store.isLimited(`reset ${email}`, 3)) refuse('Too many requests', 'RATE_LIMITED');
+      if (store.isLimited(`reset ${email}`, 3)) throwGraphQLError('Too many requests', 'RATE_LIMITED');
       store.count(`reset ${email}`);
       // The same answer for an unknown address: it must not tell who has an account.
       const known = store.accounts.find(one => one.email === email.toLowerCase());
@@ -330,10 +340,12 @@ const resolvers: Resolvers = {
     },
     coachProductSignupFreeClient: (_, {input: {productId, firstName, lastName, email}}, {store, baseUrl}) => {
       const coachId =
-        [...store.freeProducts].find(([, id]) => id === productId)?.[0] ?? refuse('No such product', 'NOT_FOUND');
-      if (!firstName.trim() || !lastName.trim() || !isEmail(email.trim())) refuse('Name and e-mail are needed');
+        [...store.freeProducts].find(([, id]) => id === productId)?.[0] ??
+        throwGraphQLError('No such product', 'NOT_FOUND');
+      if (!firstName.trim() || !lastName.trim() || !isEmail(email.trim()))
+        throwGraphQLError('Name and e-mail are needed');
       if (store.accounts.some(one => one.email === email.trim().toLowerCase()))
-        refuse('This e-mail has an account already');
+        throwGraphQLError('This e-mail has an account already');
       const created = store.addClient({firstName, lastName, email: email.trim().toLowerCase()}, coachId);
       store.mail({
         to: created.email,
@@ -354,23 +366,27 @@ const resolvers: Resolvers = {
       {settings: {pushNotificationSettings, trainingTrackerSettings, ...changes}},
       context,
     ) => {
-      const {profile} = ownClient(context);
+      const {profile} = requireClient(context);
       const settings = (profile.settings ??= {});
-      change(settings, changes);
-      settings.pushNotificationSettings = change(
+      assignDefined(settings, changes);
+      settings.pushNotificationSettings = assignDefined(
         {...settings.pushNotificationSettings},
         pushNotificationSettings ?? {},
       );
-      settings.trainingTrackerSettings = change({...settings.trainingTrackerSettings}, trainingTrackerSettings ?? {});
+      settings.trainingTrackerSettings = assignDefined(
+        {...settings.trainingTrackerSettings},
+        trainingTrackerSettings ?? {},
+      );
       return {profile};
     },
     profileUpdatePicture: (_, {fileSecret}, context) => ({
-      profile: Object.assign(ownClient(context).profile, {avatar: context.store.uploadedFile(fileSecret)}),
+      profile: Object.assign(requireClient(context).profile, {avatar: context.store.uploadedFile(fileSecret)}),
     }),
     updateClientInfo: (_, {data: {profile, fitnessPackage}}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       if (profile) {
-        if (profile.firstName?.trim() === '' || profile.lastName?.trim() === '') refuse('A name cannot be empty');
+        if (profile.firstName?.trim() === '' || profile.lastName?.trim() === '')
+          throwGraphQLError('A name cannot be empty');
         const names = {
           firstName: profile.firstName ?? account(context).firstName,
           lastName: profile.lastName ?? account(context).lastName,
@@ -380,10 +396,10 @@ const resolvers: Resolvers = {
       }
       const birthDate = fitnessPackage?.profileData?.body?.birthDate;
       if (birthDate !== undefined) client.birthDate = birthDate ? iso(birthDate) : null;
-      return {profile: client.profile, fitnessPackage: {id: idOf(`package ${client.id}`)}};
+      return {profile: client.profile, fitnessPackage: {id: stableId(`package ${client.id}`)}};
     },
     emailChangeByClient: (_, {accountId, email}, context) => {
-      if (accountId !== account(context).id) refuse('Not your account', 'FORBIDDEN');
+      if (accountId !== account(context).id) throwGraphQLError('Not your account', 'FORBIDDEN');
       if (!isEmail(email)) return {userErrors: [{field: 'email', message: 'This is not an e-mail address'}]};
       if (context.store.accounts.some(one => one.email === email.toLowerCase()))
         return {userErrors: [{field: 'email', message: 'This e-mail is taken'}]};
@@ -402,12 +418,12 @@ const resolvers: Resolvers = {
       return {userErrors: []};
     },
     profileDeletionRequest: (_, __, context) => ({
-      profile: Object.assign(ownClient(context).profile, {deletionInitiatedAt: now()}),
+      profile: Object.assign(requireClient(context).profile, {deletionInitiatedAt: now()}),
     }),
     endFreeMembership: (_, {clientPeriodId}, context) => {
-      const client = ownClient(context);
-      find([client.period], clientPeriodId, 'membership');
-      if (client.period.productType !== 'free') refuse('Only a free membership ends at once');
+      const client = requireClient(context);
+      findOrThrow([client.period], clientPeriodId, 'membership');
+      if (client.period.productType !== 'free') throwGraphQLError('Only a free membership ends at once');
       return endMembership(client, context);
     },
     coachProductCancelClientSubscription: (_, {input: {profileId}}, context) => {
@@ -418,12 +434,12 @@ const resolvers: Resolvers = {
       return {success: true};
     },
     requestUpgradeToPersonalCoaching: (_, __, context) => ({
-      clientPeriod: Object.assign(ownClient(context).period, {upgradeRequestedAt: now()}),
+      clientPeriod: Object.assign(requireClient(context).period, {upgradeRequestedAt: now()}),
     }),
     clientFeedbackCreate: (_, {input: {feedback, feedbackType}}, context) => {
       // Characters as a reader counts them: an emoji is one.
       const {length} = [...new Intl.Segmenter().segment(feedback)];
-      if (length < 1 || length > 1000) refuse('Feedback has 1 to 1000 characters');
+      if (length < 1 || length > 1000) throwGraphQLError('Feedback has 1 to 1000 characters');
       context.store.feedback.push({
         accountId: account(context).id,
         type: feedbackType ?? 'appFeedback',
@@ -434,7 +450,7 @@ const resolvers: Resolvers = {
   },
 };
 
-export const accounts: Area = {
+export const accounts: DemoFeature = {
   resolvers,
   shows: ['paymentError', 'upselling', 'freeUpselling', 'progressTab', 'streaksTab', 'libraryTab', 'benefitsTab'],
   notifications: {
@@ -445,7 +461,7 @@ export const accounts: Area = {
         description: 'Half an hour, at half the price.',
         purchaseLink: 'https://massage.example.test',
         createdAt: now(),
-        coverImage: picture('landscape', 'massage'),
+        coverImage: imageFile('landscape', 'massage'),
       });
       return {type: 'benefits'};
     },

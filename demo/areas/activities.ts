@@ -1,8 +1,15 @@
-import {change, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
-import {idOf, newId, vary} from '../ids';
+import {
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, seededNumber, stableId} from '../ids';
 import {dayOf, daysAgo, iso, isWithin, newestFirst, now, past, time} from '../moments';
-import type {Newcomer} from '../people';
+import type {ClientSeed} from '../people';
 import type {Resolvers, TrackingActivityLog, TrackingActivityType, TrackingStepLog} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
@@ -60,7 +67,7 @@ const createActivities = (client: string): TrackingActivityLog[] =>
     const durationInSeconds = minutes * 60;
     const end = past(new Date(time(daysAgo(days, at)) + durationInSeconds * 1000).toISOString());
     const trackedAt = new Date(time(end) - durationInSeconds * 1000).toISOString();
-    const id = idOf(`activity ${client} ${index}`);
+    const id = stableId(`activity ${client} ${index}`);
     return {
       id,
       type,
@@ -71,7 +78,7 @@ const createActivities = (client: string): TrackingActivityLog[] =>
       durationInSeconds,
       distanceInMeters,
       energyInCalories: Math.round(minutes * (type === 'running' ? 11 : 6)),
-      rating: Math.round(vary(`${client} ${index}`, 3, 5)),
+      rating: Math.round(seededNumber(`${client} ${index}`, 3, 5)),
       additionalStats: {
         avgPace: getPace({distanceInMeters, durationInSeconds}),
         intensity: type === 'running' ? 'high' : 'moderate',
@@ -81,19 +88,19 @@ const createActivities = (client: string): TrackingActivityLog[] =>
   });
 
 export function createActivityRecords(
-  {key, week}: Newcomer,
+  {key, week}: ClientSeed,
   {workouts}: Pick<TrainingRecords, 'workouts'>,
 ): ActivityRecords {
-  const pace = vary(`pace ${key}`, 0.9, 1.1);
+  const pace = seededNumber(`pace ${key}`, 0.9, 1.1);
   return {
     activities: [...(week <= 1 ? [] : createActivities(key)), ...workouts.map(activityOfWorkout)].sort(
       newestFirst(({trackedAt}) => trackedAt),
     ),
     steps: Array.from({length: 60}, (_, days) => ({
-      id: idOf(`steps ${key} ${days}`),
+      id: stableId(`steps ${key} ${days}`),
       // The goal's streak says that the last six days reached it.
       count: Math.round(
-        vary(`steps ${dayOf(daysAgo(days))}`, days > 0 && days <= 6 ? 8900 : 5600, 12_400) *
+        seededNumber(`steps ${dayOf(daysAgo(days))}`, days > 0 && days <= 6 ? 8900 : 5600, 12_400) *
           pace *
           (days === 0 ? 0.55 : 1),
       ),
@@ -117,7 +124,7 @@ function byDay<Item extends {trackedAt?: string | null}>(items: readonly Item[])
 }
 
 const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivityLog[]) => ({
-  id: idOf(`kpis ${client.id} ${type}`),
+  id: stableId(`kpis ${client.id} ${type}`),
   type,
   sessions: logs.length,
   durationInSeconds: sum(logs, ({durationInSeconds}) => durationInSeconds),
@@ -135,13 +142,13 @@ const getPace = ({distanceInMeters, durationInSeconds}: Partial<TrackingActivity
   distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null;
 
 const checkAmounts = (amounts: (number | null | undefined)[]) => {
-  if (amounts.some(amount => (amount ?? 0) < 0)) refuse('An amount cannot be negative');
+  if (amounts.some(amount => (amount ?? 0) < 0)) throwGraphQLError('An amount cannot be negative');
 };
 
 /** Phones report a day again and again; its number replaces the one on record. */
 function storeSteps(client: Client, trackedAt: string, count: number, source: TrackingStepLog['source']) {
   const known = client.steps.find(log => log.source === source && dayOf(log.trackedAt ?? now()) === dayOf(trackedAt));
-  if (known) return change(known, {count});
+  if (known) return assignDefined(known, {count});
   const log = {id: newId(), count, source, trackedAt};
   client.steps.unshift(log);
   return log;
@@ -156,15 +163,15 @@ const resolvers: Resolvers = {
         : (coordinates ?? null),
   },
   Profile: {
-    trackingActivityLog: ofClient(
+    trackingActivityLog: resolveFromClient(
       (client, {id}: {id: string}) => client.activities.find(activity => activity.id === id) ?? null,
     ),
-    trackingActivityHistory: ofClient((client, {since, to, byDate, limit}) =>
+    trackingActivityHistory: resolveFromClient((client, {since, to, byDate, limit}) =>
       client.activities
         .filter(activity => isWithin(activity[byDate ?? 'trackedAt'], since, to))
         .slice(0, limit ?? undefined),
     ),
-    trackingActivitiesKPIs: ofClient((client, {input}) => {
+    trackingActivitiesKPIs: resolveFromClient((client, {input}) => {
       const logs = client.activities.filter(({trackedAt}) => isWithin(trackedAt, input?.startAt, input?.endAt));
       const types = input?.type ? [input.type] : [...new Set(logs.flatMap(({type}) => type ?? []))];
       return types.map(type =>
@@ -175,10 +182,10 @@ const resolvers: Resolvers = {
         ),
       );
     }),
-    trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}) => {
+    trackingStepKPIs: resolveFromClient((client, {input: {startAt, endAt}}) => {
       const logs = client.steps.filter(({trackedAt}) => isWithin(trackedAt, startAt, endAt));
       return {
-        id: idOf(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
+        id: stableId(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
         count: sum(logs, ({count}) => count),
         totalAverageCount: sum(client.steps, ({count}) => count) / Math.max(1, byDay(client.steps).length),
         aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
@@ -187,7 +194,7 @@ const resolvers: Resolvers = {
         })),
       };
     }),
-    trackingStepHistory: ofClient((client, {since, to}) =>
+    trackingStepHistory: resolveFromClient((client, {since, to}) =>
       client.steps
         .filter(({trackedAt}) => isWithin(trackedAt, since, to))
         .sort(newestFirst(({trackedAt}) => trackedAt)),
@@ -196,7 +203,7 @@ const resolvers: Resolvers = {
   Mutation: {
     trackingActivityLogCreate: (_, {input: {coordinates, additionalStats, trackedAt, ...input}}, context) => {
       checkAmounts([input.durationInSeconds, input.distanceInMeters, input.energyInCalories]);
-      const client = ownClient(context);
+      const client = requireClient(context);
       const trackingActivityLog: TrackingActivityLog = {
         ...input,
         id: newId(),
@@ -211,8 +218,8 @@ const resolvers: Resolvers = {
     },
     trackingActivityLogUpdate: (_, {input: {id, additionalStats, trackedAt, ...changes}}, context) => {
       checkAmounts([changes.durationInSeconds, changes.distanceInMeters, changes.energyInCalories]);
-      const log = find(ownClient(context).activities, id, 'activity');
-      change(log, {...changes, trackedAt: trackedAt ? iso(trackedAt) : undefined});
+      const log = findOrThrow(requireClient(context).activities, id, 'activity');
+      assignDefined(log, {...changes, trackedAt: trackedAt ? iso(trackedAt) : undefined});
       log.additionalStats = {
         ...log.additionalStats,
         avgPace: getPace(log) ?? log.additionalStats?.avgPace,
@@ -221,13 +228,13 @@ const resolvers: Resolvers = {
       return {trackingActivityLog: log};
     },
     trackingActivityLogArchive: (_, {id}, context) => {
-      const client = ownClient(context);
-      const trackingActivityLog = remove(client.activities, id, 'activity');
+      const client = requireClient(context);
+      const trackingActivityLog = removeOrThrow(client.activities, id, 'activity');
       if (trackingActivityLog.externalId) client.deletedImports.push(trackingActivityLog.externalId);
       return {trackingActivityLog};
     },
     trackingActivityLogSync: (_, {input: {logs}}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       const known = new Set([...client.deletedImports, ...client.activities.map(({externalId}) => externalId)]);
       const added = logs.filter(({externalId}) => !known.has(externalId));
       client.activities.push(
@@ -239,25 +246,27 @@ const resolvers: Resolvers = {
     trackingStepLogCreate: (_, {input: {count, source, trackedAt}}, context) => {
       checkAmounts([count]);
       const trackingStepLog = {id: newId(), count, source, trackedAt: iso(trackedAt)};
-      ownClient(context).steps.unshift(trackingStepLog);
+      requireClient(context).steps.unshift(trackingStepLog);
       return {trackingStepLog};
     },
     trackingStepLogUpdate: (_, {input: {id, count, trackedAt}}, context) => {
       checkAmounts([count]);
       return {
-        trackingStepLog: change(find(ownClient(context).steps, id, 'step log'), {
+        trackingStepLog: assignDefined(findOrThrow(requireClient(context).steps, id, 'step log'), {
           count,
           trackedAt: trackedAt ? iso(trackedAt) : undefined,
         }),
       };
     },
-    trackingStepLogArchive: (_, {id}, context) => ({trackingStepLog: remove(ownClient(context).steps, id, 'step log')}),
+    trackingStepLogArchive: (_, {id}, context) => ({
+      trackingStepLog: removeOrThrow(requireClient(context).steps, id, 'step log'),
+    }),
     trackingStepLogSync: (_, {input: {dailyStepLogs, source}}, context) => ({
       trackingStepLogs: dailyStepLogs.map(({count, trackedAt}) =>
-        storeSteps(ownClient(context), iso(trackedAt), count, source),
+        storeSteps(requireClient(context), iso(trackedAt), count, source),
       ),
     }),
   },
 };
 
-export const activities: Area = {resolvers, shows: ['activityList', 'steps', 'healthIntegrationBanner']};
+export const activities: DemoFeature = {resolvers, shows: ['activityList', 'steps', 'healthIntegrationBanner']};

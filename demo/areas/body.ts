@@ -1,10 +1,10 @@
 import {SystemMeasurementMetric as Metric} from '../../src/shared/measurement/systemMetrics';
-import {clientById, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
-import {idOf, newId, vary} from '../ids';
+import {clientById, findOrThrow, removeOrThrow, requireClient, resolveFromClient, throwGraphQLError} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, seededNumber, stableId} from '../ids';
 import {daysAgo, iso, newestFirst, now, time} from '../moments';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {Measurement, MetricType, ProfileDailyIntake, Resolvers, WeightGoal} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
@@ -50,14 +50,14 @@ const createMeasurement = (metrics: MeasuredMetrics, measuredAt: string, rest: P
 });
 
 const round = (value: number) => Math.round(value * 10) / 10;
-const startWeight = ({week}: Newcomer) => 78 + (week % 5);
+const startWeight = ({week}: ClientSeed) => 78 + (week % 5);
 
 /** A check-in for every full week behind the client, newest first; the latest one can be overdue. */
-export function checkIns({key, week, ofWeeks = 12, isCheckInDue, checksInOften}: Newcomer) {
+export function checkIns({key, week, ofWeeks = 12, isCheckInDue, checksInOften}: ClientSeed) {
   const latest = (isCheckInDue ? 9 : 2) + Math.max(week - ofWeeks, 0) * 7;
   const checkIn = (weeksAgo: number, time = '09:20') => ({
     weeksAgo,
-    responseId: idOf(`response ${key} ${weeksAgo}`),
+    responseId: stableId(`response ${key} ${weeksAgo}`),
     at: daysAgo(latest + Math.floor(weeksAgo * 7), time),
   });
   const all = Array.from({length: Math.max(Math.min(week - 1, ofWeeks), 0)}, (_, weeksAgo) => checkIn(weeksAgo));
@@ -68,13 +68,15 @@ export function checkIns({key, week, ofWeeks = 12, isCheckInDue, checksInOften}:
 }
 
 /** What a client measured so many weeks ago; a little less of everything as time goes on. */
-export function measuredIn(newcomer: Newcomer, weeksAgo: number): MeasuredMetrics {
+export function measuredIn(newcomer: ClientSeed, weeksAgo: number): MeasuredMetrics {
   const {week, leavesOut = {}} = newcomer;
   const weeksIn = week - 1 - weeksAgo;
   // Nobody loses this much for a whole year.
   const progress = weeksIn * Math.min(1, 16 / week);
   const metrics: MeasuredMetrics = {
-    weight: round(startWeight(newcomer) - 0.55 * progress + vary(`${newcomer.key} weight ${weeksAgo}`, -0.3, 0.3)),
+    weight: round(
+      startWeight(newcomer) - 0.55 * progress + seededNumber(`${newcomer.key} weight ${weeksAgo}`, -0.3, 0.3),
+    ),
     fatPercent: round(27 - 0.3 * progress),
     waistCircumference: round(84 - 0.6 * progress),
     hipCircumference: round(102 - 0.4 * progress),
@@ -86,23 +88,23 @@ export function measuredIn(newcomer: Newcomer, weeksAgo: number): MeasuredMetric
   return metrics;
 }
 
-export function createBodyRecords(newcomer: Newcomer): BodyRecords {
+export function createBodyRecords(newcomer: ClientSeed): BodyRecords {
   const {key, week, leavesOut, isNew} = newcomer;
   const first = startWeight(newcomer);
   const measurements = checkIns(newcomer).flatMap(({weeksAgo, responseId, at}) => {
     const metrics = measuredIn(newcomer, weeksAgo);
-    const side = (view: string) => picture('body', `${key} ${view} ${weeksAgo}`);
+    const side = (view: string) => imageFile('body', `${key} ${view} ${weeksAgo}`);
     const between = daysAgo(12 + weeksAgo * 7, '07:00');
     const checkIn = [
       createMeasurement(metrics, at, {
-        id: idOf(`measurement ${key} ${weeksAgo}`),
+        id: stableId(`measurement ${key} ${weeksAgo}`),
         readAt: weeksAgo === 0 && week % 2 === 1 ? null : at,
         coachFormResponseId: responseId,
         note: weeksAgo === 0 ? 'More energy in the afternoons.' : null,
         bodySnapshot:
           weeksAgo % 2 === 0
             ? {
-                id: idOf(`snapshot ${key} ${weeksAgo}`),
+                id: stableId(`snapshot ${key} ${weeksAgo}`),
                 takenAt: at,
                 front: side('front'),
                 side: side('side'),
@@ -116,13 +118,13 @@ export function createBodyRecords(newcomer: Newcomer): BodyRecords {
       ...checkIn,
       // On the scales between two check-ins
       createMeasurement({weight: round((metrics.weight ?? first) + 0.3)}, between, {
-        id: idOf(`manual ${key} ${weeksAgo}`),
+        id: stableId(`manual ${key} ${weeksAgo}`),
         readAt: between,
       }),
     ];
   });
   const goal: WeightGoal = {
-    id: idOf(`weight goal ${key}`),
+    id: stableId(`weight goal ${key}`),
     type: 'deficit',
     targetInKilograms: first - 7,
     isMilestone: false,
@@ -131,12 +133,12 @@ export function createBodyRecords(newcomer: Newcomer): BodyRecords {
     measurements: measurements.sort(newestFirst(({measuredAt}) => measuredAt)),
     // Whoever is new sets it after the onboarding.
     weightGoals: isNew ? [] : [goal],
-    dailyIntake: {id: idOf(`intake ${key}`)},
+    dailyIntake: {id: stableId(`intake ${key}`)},
   };
   // The first kilos were a goal of their own.
   if (week > 4) {
     const milestone: WeightGoal = {
-      id: idOf(`milestone ${key}`),
+      id: stableId(`milestone ${key}`),
       type: 'deficit',
       targetInKilograms: first - 1.5,
       completedInKilograms: first - 1.6,
@@ -198,18 +200,18 @@ export function measure(client: Client, metrics: MeasuredMetrics, measuredAt: st
 }
 
 const checkWeight = (weight: number, date: string | Date) => {
-  if (weight < 30 || weight > 600) refuse('A weight lies between 30 and 600 kg');
-  if (time(date) > Date.now() + 24 * 60 * 60 * 1000) refuse('A weight cannot be measured in the future');
+  if (weight < 30 || weight > 600) throwGraphQLError('A weight lies between 30 and 600 kg');
+  if (time(date) > Date.now() + 24 * 60 * 60 * 1000) throwGraphQLError('A weight cannot be measured in the future');
 };
 
 const resolvers: Resolvers = {
   Profile: {
-    initialWeight: ofClient(client => weights(client).at(-1)?.metrics?.[Metric.Weight] ?? null),
-    weightGoal: ofClient((client, {id}) =>
-      withWeight(client, id ? find(client.weightGoals, id, 'weight goal') : client.weightGoals.at(-1)),
+    initialWeight: resolveFromClient(client => weights(client).at(-1)?.metrics?.[Metric.Weight] ?? null),
+    weightGoal: resolveFromClient((client, {id}) =>
+      withWeight(client, id ? findOrThrow(client.weightGoals, id, 'weight goal') : client.weightGoals.at(-1)),
     ),
-    weightGoalOverall: ofClient(client => withWeight(client, client.weightGoals.at(-1))),
-    metricHistory: ofClient(client =>
+    weightGoalOverall: resolveFromClient(client => withWeight(client, client.weightGoals.at(-1))),
+    metricHistory: resolveFromClient(client =>
       weights(client).map(({id, metrics, measuredAt, coachFormResponseId}) => ({
         id,
         value: String(metrics?.[Metric.Weight]),
@@ -218,13 +220,13 @@ const resolvers: Resolvers = {
         coachFormResponseId,
       })),
     ),
-    measurementHistory: ofClient((client, {last, fillWithPreviousWeight}) =>
+    measurementHistory: resolveFromClient((client, {last, fillWithPreviousWeight}) =>
       client.measurements
         .filter(({coachFormResponseId}) => coachFormResponseId)
         .slice(0, last ?? undefined)
         .map(measurement => (fillWithPreviousWeight ? withPreviousWeight(client, measurement) : measurement)),
     ),
-    measurementHistoryWithPagination: ofClient(({measurements}, {input}) => {
+    measurementHistoryWithPagination: resolveFromClient(({measurements}, {input}) => {
       const checkIns = measurements.filter(({coachFormResponseId}) => coachFormResponseId);
       const offset = input?.offset ?? 0;
       return {
@@ -233,34 +235,34 @@ const resolvers: Resolvers = {
         total: checkIns.length,
       };
     }),
-    energyHistory: ofClient(({dailyIntake}) =>
+    energyHistory: resolveFromClient(({dailyIntake}) =>
       // What holds now held at the latest check-in, too.
       [14, 28, 42].map((days, index) => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + index * 70})),
     ),
-    dailyIntake: ofClient(({dailyIntake}) => dailyIntake),
-    recommendedDailyIntake: ofClient(recommendedIntake),
+    dailyIntake: resolveFromClient(({dailyIntake}) => dailyIntake),
+    recommendedDailyIntake: resolveFromClient(recommendedIntake),
   },
   Mutation: {
     weightGoalCreate: (_, {input: {targetInKilograms}}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       const weight = currentWeight(client) ?? targetInKilograms;
-      if (targetInKilograms < 30 || targetInKilograms > 600) refuse('A weight lies between 30 and 600 kg');
+      if (targetInKilograms < 30 || targetInKilograms > 600) throwGraphQLError('A weight lies between 30 and 600 kg');
       const type = targetInKilograms < weight ? 'deficit' : targetInKilograms > weight ? 'surplus' : 'maintenance';
       const goal: WeightGoal = {id: newId(), type, targetInKilograms, isMilestone: false};
       client.weightGoals.push(goal);
       return withWeight(client, goal);
     },
     weightGoalCelebrate: (_, {id}, context) =>
-      Object.assign(find(ownClient(context).weightGoals, id, 'weight goal'), {celebratedAt: now()}),
+      Object.assign(findOrThrow(requireClient(context).weightGoals, id, 'weight goal'), {celebratedAt: now()}),
     createWeightMeasurement: (_, {input: {weight, date}}, context) => {
       checkWeight(weight, date);
-      const {id} = measure(ownClient(context), {weight}, iso(date));
+      const {id} = measure(requireClient(context), {weight}, iso(date));
       return {answerId: id, weight, date: iso(date)};
     },
     updateWeightMeasurement: (_, {answerId, input: {weight, date}}, context) => {
       checkWeight(weight, date);
-      const client = ownClient(context);
-      const measurement = find(client.measurements, answerId, 'measurement');
+      const client = requireClient(context);
+      const measurement = findOrThrow(client.measurements, answerId, 'measurement');
       Object.assign(measurement, {
         metrics: {...measurement.metrics, [Metric.Weight]: weight},
         measuredAt: iso(date),
@@ -271,9 +273,9 @@ const resolvers: Resolvers = {
       return {answerId, weight, date: iso(date)};
     },
     deleteWeightMeasurement: (_, {answerId}, context) =>
-      !!remove(ownClient(context).measurements, answerId, 'measurement'),
+      !!removeOrThrow(requireClient(context).measurements, answerId, 'measurement'),
     updateProfileDailyIntake: (_, {input: {profileId, kcal}}, context) => {
-      if (typeof kcal === 'number' && kcal <= 0) refuse('The daily intake lies above 0');
+      if (typeof kcal === 'number' && kcal <= 0) throwGraphQLError('The daily intake lies above 0');
       const client = clientById(context, profileId);
       // Without a number of the client's own, the goal decides.
       return Object.assign(client.dailyIntake, {kcal: kcal ?? recommendedIntake(client)});
@@ -281,4 +283,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const body: Area = {resolvers, shows: ['weight', 'weightGoal']};
+export const body: DemoFeature = {resolvers, shows: ['weight', 'weightGoal']};

@@ -1,5 +1,5 @@
 import {account} from '../access';
-import type {Area} from '../area';
+import type {DemoFeature} from '../area';
 import type {Resolvers} from '../resolverTypes.generated';
 
 const resolvers: Resolvers = {
@@ -37,4 +37,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const files: Area = {resolvers};
+export const files: DemoFeature = {resolvers};

@@ -1,10 +1,17 @@
 import {calculateEnergy, KCAL_PR_MACRO_GRAM_MAP} from '../../src/shared/nutrition/energy';
-import {change, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
+import {
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId} from '../ids';
+import {newId, stableId} from '../ids';
 import {dayOf, daysAgo, newestFirst, now, past} from '../moments';
-import type {Newcomer} from '../people';
+import type {ClientSeed} from '../people';
 import type {
   FoodDiaryEntry,
   FoodDiaryEntryCreateInput,
@@ -84,7 +91,7 @@ export const barcodes = [
 const DAYS = 14;
 
 export function createFoodDiaryRecords(
-  {key, week}: Newcomer,
+  {key, week}: ClientSeed,
   {foods, meals, mealPlan}: FoodData & MealPlanData,
   {recipes}: RecipeRecords,
 ): FoodDiaryRecords {
@@ -93,7 +100,7 @@ export function createFoodDiaryRecords(
   const diary: DiaryEntry[] = [];
   const log = (days: number, at: string, mealType: FoodDiaryMealType, entry: Omit<DiaryEntry, 'id' | 'day'>) =>
     diary.push({
-      id: idOf(`entry ${key} ${days} ${at}`),
+      id: stableId(`entry ${key} ${days} ${at}`),
       day: dayOf(daysAgo(days)),
       createdAt: past(daysAgo(days, at)),
       mealType,
@@ -196,7 +203,7 @@ const METADATA_TYPES = {
 
 function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): DiaryEntry {
   const {logDate, metadata, ...rest} = input;
-  if (input.amount <= 0) refuse('The amount lies above 0');
+  if (input.amount <= 0) throwGraphQLError('The amount lies above 0');
   return {
     ...rest,
     id: newId(),
@@ -211,7 +218,7 @@ function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): Diary
 
 const foodOfMeal = (meal: Meal, mealGroupId?: string | null, mealPlanId?: string | null): FoodDiaryFood => ({
   // The recipe book's portion of a meal is another food than the plan's.
-  id: mealGroupId ? meal.id : idOf(`recipe book ${meal.id}`),
+  id: mealGroupId ? meal.id : stableId(`recipe book ${meal.id}`),
   name: meal.name,
   servingSize: '1 serving',
   servingUnit: 'serving',
@@ -232,7 +239,7 @@ const mealsOnPlans = ({mealPlans}: Client) =>
 
 function search(context: DemoContext, query: string, sources: readonly string[]) {
   const {store} = context;
-  const client = ownClient(context);
+  const client = requireClient(context);
   const recipes = client.recipes.map((recipe): FoodDiaryFood => {
     const {kcal, ...nutrients} = nutrientsOf(recipe);
     return {
@@ -263,7 +270,7 @@ function search(context: DemoContext, query: string, sources: readonly string[])
 
 const resolvers: Resolvers = {
   Query: {
-    foodDiaryFood: (_, {id}, {store}) => find(store.foods, id, 'food'),
+    foodDiaryFood: (_, {id}, {store}) => findOrThrow(store.foods, id, 'food'),
     foodDiaryFoodSearch: (_, {input: {query, sources, limit, offset}}, context) => {
       const found = search(context, query ?? '', sources ?? []);
       const cursor = (offset ?? 0) + (limit ?? 20);
@@ -271,10 +278,10 @@ const resolvers: Resolvers = {
     },
   },
   Profile: {
-    foodDiary: ofClient(({diary}, {from}) =>
+    foodDiary: resolveFromClient(({diary}, {from}) =>
       diary.filter(({day}) => day === new Date(from).toISOString().slice(0, 10)),
     ),
-    foodDiaryRecents: ofClient(({diary}, {input: {limit, offset, foodSources}}) => {
+    foodDiaryRecents: resolveFromClient(({diary}, {input: {limit, offset, foodSources}}) => {
       const seen = new Set<string | null | undefined>();
       const recents = diary.filter(({name, foodSource}) => {
         const isNew = !seen.has(name) && (!foodSources?.length || (foodSource && foodSources.includes(foodSource)));
@@ -283,7 +290,7 @@ const resolvers: Resolvers = {
       });
       return recents.slice(offset ?? 0, (offset ?? 0) + (limit ?? 20));
     }),
-    foodDiaryGoals: ofClient(({dailyIntake}) => {
+    foodDiaryGoals: resolveFromClient(({dailyIntake}) => {
       const kcal = dailyIntake.kcal ?? 0;
       return {
         kcal,
@@ -296,15 +303,15 @@ const resolvers: Resolvers = {
   Mutation: {
     foodDiaryEntryCreate: (_, {input}, context) => {
       const entries = input.flatMap(item => (item ? [newEntry(item, context)] : []));
-      ownClient(context).diary.unshift(...entries);
+      requireClient(context).diary.unshift(...entries);
       return {entries};
     },
     foodDiaryEntryUpdate: (_, {input: {id, ...changes}}, context) => {
-      if ((changes.amount ?? 1) <= 0) refuse('The amount lies above 0');
-      return {entry: change(find(ownClient(context).diary, id), changes)};
+      if ((changes.amount ?? 1) <= 0) throwGraphQLError('The amount lies above 0');
+      return {entry: assignDefined(findOrThrow(requireClient(context).diary, id), changes)};
     },
-    foodDiaryEntryDelete: (_, {id}, context) => !!remove(ownClient(context).diary, id),
+    foodDiaryEntryDelete: (_, {id}, context) => !!removeOrThrow(requireClient(context).diary, id),
   },
 };
 
-export const foodDiary: Area = {resolvers, shows: ['foodDiary']};
+export const foodDiary: DemoFeature = {resolvers, shows: ['foodDiary']};

@@ -1,5 +1,5 @@
 import {calculateEnergy} from '../../src/shared/nutrition/energy';
-import {idOf} from '../ids';
+import {stableId} from '../ids';
 import type {FoodDiaryFood, Nutrients} from '../resolverTypes.generated';
 
 type Serving = [unit: 'piece' | 'serving' | 'cup' | 'milliliter', grams: number];
@@ -79,7 +79,7 @@ export const macros = (of: Nutrients | null | undefined) => ({
 export const createFoods = (): FoodDiaryFood[] =>
   FOODS.map(([name, , protein, carbohydrate, fat, fiber, counted]) => {
     const [unit, grams] = counted ?? [];
-    const id = idOf(`food ${name}`);
+    const id = stableId(`food ${name}`);
     const per100g = nutrients(protein, carbohydrate, fat, fiber);
     // Nobody eats one millilitre: like food that is sold by weight, a drink has no serving of its own.
     const serving = unit && grams && unit !== 'milliliter' ? scale(per100g, grams / 100) : null;

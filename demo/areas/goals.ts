@@ -1,8 +1,8 @@
-import {change, clientById, find, ofClient, ownClient, refuse} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {assignDefined, clientById, findOrThrow, requireClient, resolveFromClient, throwGraphQLError} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {daysAgo, iso, isWithin, now, time} from '../moments';
-import type {Newcomer} from '../people';
+import type {ClientSeed} from '../people';
 import type {
   Resolvers,
   Streak,
@@ -19,19 +19,19 @@ export interface GoalRecords {
 
 /** The days up to yesterday, the latest last. */
 const createStreak = (name: string, length: number, frozenDaysAgo?: number): Streak => ({
-  id: idOf(`streak ${name}`),
+  id: stableId(`streak ${name}`),
   length,
   celebrated: true,
   logs: Array.from({length}, (_, index) => length - index).map(days => ({
-    id: idOf(`streak ${name} ${days}`),
+    id: stableId(`streak ${name} ${days}`),
     loggedAt: daysAgo(days, '21:00'),
     type: days === frozenDaysAgo ? ('frozen' as const) : ('completed' as const),
   })),
 });
 
-export function createGoalRecords({id, key, week}: Newcomer): GoalRecords {
+export function createGoalRecords({id, key, week}: ClientSeed): GoalRecords {
   const goal = (type: TrackingGoalType, rest: Omit<TrackingGoalWithLogs, 'id' | 'type'>): TrackingGoalWithLogs => ({
-    id: idOf(`goal ${key} ${type}`),
+    id: stableId(`goal ${key} ${type}`),
     profileId: id,
     type,
     createdByClient: type !== 'steps',
@@ -129,7 +129,7 @@ function countToday(client: Client, goal: TrackingGoalWithLogs) {
 
 const resolvers: Resolvers = {
   Profile: {
-    trackingGoalsWithLogs: ofClient((client, {from, to, includeEndedGoals}) =>
+    trackingGoalsWithLogs: resolveFromClient((client, {from, to, includeEndedGoals}) =>
       client.goals
         .filter(({end}) => includeEndedGoals !== false || !end)
         .map(goal => {
@@ -137,7 +137,7 @@ const resolvers: Resolvers = {
           return {...goal, logs: goalLogs(client, goal.type, from, to)};
         }),
     ),
-    trackingGoalsCoach: ofClient(({goals}) =>
+    trackingGoalsCoach: resolveFromClient(({goals}) =>
       goals
         .filter(({end}) => !end)
         .map(({id, type, frequency, target, displayUnit}) => ({id, type, frequency, target, displayUnit})),
@@ -148,7 +148,7 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     trackingGoalCreate: (_, {input: {profileId, start, ...input}}, context) => {
-      if (input.target <= 0) refuse('A goal needs a target above 0');
+      if (input.target <= 0) throwGraphQLError('A goal needs a target above 0');
       const client = clientById(context, profileId);
       const current = client.goals.find(({type, end}) => type === input.type && !end);
       if (current) current.end = now();
@@ -164,13 +164,13 @@ const resolvers: Resolvers = {
       return {success: true};
     },
     trackingGoalArchive: (_, {id}, context) => {
-      find(ownClient(context).goals, id, 'goal').end = now();
+      findOrThrow(requireClient(context).goals, id, 'goal').end = now();
       return {success: true};
     },
     markStreakAsCelebrated: (_, {id}, context) =>
-      change(
-        find(
-          ownClient(context).goals.flatMap(({streak}) => streak ?? []),
+      assignDefined(
+        findOrThrow(
+          requireClient(context).goals.flatMap(({streak}) => streak ?? []),
           id,
           'streak',
         ),
@@ -179,4 +179,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const goals: Area = {resolvers, shows: ['goals']};
+export const goals: DemoFeature = {resolvers, shows: ['goals']};

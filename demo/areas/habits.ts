@@ -1,8 +1,15 @@
-import {change, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {calendarDay, dayOf, daysAgo, iso, isWithin, now, past} from '../moments';
-import type {Newcomer} from '../people';
+import type {ClientSeed} from '../people';
 import type {
   Resolvers,
   TinyHabit,
@@ -27,16 +34,16 @@ const HABITS: [behaviour: string, trigger: string, category: TinyHabitCategory, 
   ['Do ten squats,', 'After I start the coffee machine', 'activity', [0, 3, 4, 5]],
 ];
 
-export const createHabitRecords = ({id, key, week}: Newcomer): HabitRecords => ({
+export const createHabitRecords = ({id, key, week}: ClientSeed): HabitRecords => ({
   habits: (week <= 1 ? [] : HABITS).map(([behaviour, trigger, category, doneDaysAgo]) => ({
-    id: idOf(`habit ${key} ${behaviour}`),
+    id: stableId(`habit ${key} ${behaviour}`),
     profileId: id,
     behaviour,
     trigger,
     category,
     start: daysAgo(28, '00:00'),
     done: doneDaysAgo.map(days => ({
-      id: idOf(`done ${key} ${behaviour} ${days}`),
+      id: stableId(`done ${key} ${behaviour} ${days}`),
       trackedAt: past(daysAgo(days, '08:00')),
     })),
   })),
@@ -70,21 +77,21 @@ function streakDays({done}: Habit) {
 const resolvers: Resolvers = {
   Query: {
     tinyHabitSuggestions: () =>
-      SUGGESTIONS.map(suggestion => ({...suggestion, id: idOf(`suggestion ${suggestion.behaviour}`)})),
+      SUGGESTIONS.map(suggestion => ({...suggestion, id: stableId(`suggestion ${suggestion.behaviour}`)})),
   },
   Profile: {
-    tinyHabits: ofClient(({habits}) => habits),
+    tinyHabits: resolveFromClient(({habits}) => habits),
   },
   TinyHabit: {
     progress: ({id}, {from, to}, {store}) =>
-      find(
+      findOrThrow(
         store.clients.flatMap(({habits}) => habits),
         id,
         'habit',
       ).done.filter(({trackedAt}) => isWithin(trackedAt, from, to)),
     streakDaysCount: ({id}, _, {store}) =>
       streakDays(
-        find(
+        findOrThrow(
           store.clients.flatMap(({habits}) => habits),
           id,
           'habit',
@@ -93,29 +100,30 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     tinyHabitCreate: (_, {input}, context) => {
-      const client = ownClient(context);
-      if (!input.behaviour.trim() || !input.trigger.trim()) refuse('A habit needs a behaviour and a trigger');
+      const client = requireClient(context);
+      if (!input.behaviour.trim() || !input.trigger.trim())
+        throwGraphQLError('A habit needs a behaviour and a trigger');
       client.habits.push({...input, id: newId(), profileId: client.id, start: iso(input.start), done: []});
       return {success: true};
     },
     tinyHabitUpdate: (_, {input: {habitId, ...changes}}, context) => ({
-      tinyHabit: change(find(ownClient(context).habits, habitId, 'habit'), changes),
+      tinyHabit: assignDefined(findOrThrow(requireClient(context).habits, habitId, 'habit'), changes),
     }),
-    tinyHabitArchive: (_, {id}, context) => ({success: !!remove(ownClient(context).habits, id, 'habit')}),
+    tinyHabitArchive: (_, {id}, context) => ({success: !!removeOrThrow(requireClient(context).habits, id, 'habit')}),
     tinyHabitProgressCreate: (_, {input: {habitId, trackedAt}}, context) => {
-      const tinyHabit = find(ownClient(context).habits, habitId, 'habit');
-      if (dayOf(trackedAt) > calendarDay(-1)) refuse('A habit cannot be done in the future');
+      const tinyHabit = findOrThrow(requireClient(context).habits, habitId, 'habit');
+      if (dayOf(trackedAt) > calendarDay(-1)) throwGraphQLError('A habit cannot be done in the future');
       const progress = {id: newId(), trackedAt: iso(trackedAt)};
       tinyHabit.done.push(progress);
       return {progress, tinyHabit};
     },
     tinyHabitProgressArchive: (_, {id}, context) => {
       const habit =
-        ownClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ??
-        refuse('No such progress', 'NOT_FOUND');
-      return {success: !!remove(habit.done, id)};
+        requireClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ??
+        throwGraphQLError('No such progress', 'NOT_FOUND');
+      return {success: !!removeOrThrow(habit.done, id)};
     },
   },
 };
 
-export const habits: Area = {resolvers, shows: ['habits']};
+export const habits: DemoFeature = {resolvers, shows: ['habits']};

@@ -1,4 +1,4 @@
-import type {Area} from '../area';
+import type {DemoFeature} from '../area';
 
 import {accounts} from './account';
 import {activities} from './activities';
@@ -19,7 +19,7 @@ import {recipes} from './recipes';
 import {stories} from './stories';
 import {training} from './training';
 
-export const areas: Area[] = [
+export const areas: DemoFeature[] = [
   accounts,
   activities,
   body,

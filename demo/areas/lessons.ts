@@ -1,10 +1,10 @@
-import {asCoach, clientById, find, ofClient, ownClient, refuse} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {clientById, findOrThrow, requireClient, requireCoach, resolveFromClient, throwGraphQLError} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {document, exerciseVideo, longSound} from '../media';
 import {daysAgo, now, past} from '../moments';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {ClientLesson, LessonLog, LessonTheme, Resolvers} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
@@ -92,7 +92,7 @@ const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
     category: 'On the road',
     message:
       '<p>Two bands, a towel and this list. It fits into any bag.</p><p>Ideas for small rooms: https://rooms.example.test</p>',
-    coverImage: picture('landscape', 'The travel kit'),
+    coverImage: imageFile('landscape', 'The travel kit'),
     attachments: [document('Packing list.pdf')],
   },
   {
@@ -100,15 +100,15 @@ const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
     theme: 'other',
     category: 'Mobility',
     message: `<h1>Do it with me</h1><p>Once on each side.</p><iframe src="${BACKEND}/pages/stretching"></iframe><p>Every morning this week?</p>`,
-    coverImage: picture('workout', 'Looser hips'),
+    coverImage: imageFile('workout', 'Looser hips'),
     attachments: [],
   },
   {
     name: 'Read a label in ten seconds',
     theme: 'other',
     category: 'Shopping',
-    message: `<p>Look at the first three ingredients, and at the protein.</p><img src="${BACKEND}/files/${picture('meal', 'A label', 'portrait').id}"><p><br></p><p>The rest is advertising.</p>`,
-    coverImage: picture('meal', 'Read a label'),
+    message: `<p>Look at the first three ingredients, and at the protein.</p><img src="${BACKEND}/files/${imageFile('meal', 'A label', 'portrait').id}"><p><br></p><p>The rest is advertising.</p>`,
+    coverImage: imageFile('meal', 'Read a label'),
     attachments: [],
   },
   {
@@ -117,26 +117,29 @@ const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
     theme: 'other',
     category: 'Training',
     message: '',
-    coverImage: picture('workout', 'Being converted'),
+    coverImage: imageFile('workout', 'Being converted'),
     attachments: [{...exerciseVideo('Being converted'), mimeType: 'video/quicktime', convertedVersion: null}],
   },
 ];
 
-const createLessons = ({key}: Newcomer): ClientLesson[] => [
+const createLessons = ({key}: ClientSeed): ClientLesson[] => [
   ...LESSONS.map(([name, theme, category, days, isViewed, text]) => ({
-    id: idOf(`lesson ${key} ${name}`),
+    id: stableId(`lesson ${key} ${name}`),
     name,
     theme,
     category,
     message: `<p>${text}</p><ul><li>Try it today.</li><li>Tell me how it went.</li></ul>`,
     sentAt: past(daysAgo(days, '08:00')),
     viewedAt: isViewed ? daysAgo(days - 1, '19:00') : null,
-    coverImage: picture(theme === 'nutrition' ? 'meal' : theme === 'physicalActivity' ? 'workout' : 'landscape', name),
+    coverImage: imageFile(
+      theme === 'nutrition' ? 'meal' : theme === 'physicalActivity' ? 'workout' : 'landscape',
+      name,
+    ),
     attachments: theme === 'physicalActivity' ? [exerciseVideo(name)] : [],
   })),
   ...createRichLessons().map((lesson, index) => ({
     ...lesson,
-    id: idOf(`lesson ${key} ${lesson.name}`),
+    id: stableId(`lesson ${key} ${lesson.name}`),
     sentAt: daysAgo(26 + index, '08:00'),
     viewedAt: lesson.message ? daysAgo(25 + index, '19:00') : null,
   })),
@@ -149,7 +152,7 @@ function addLesson(client: Client, lesson: Partial<ClientLesson>) {
     category: 'Nutrition',
     sentAt: now(),
     viewedAt: null,
-    coverImage: picture('meal', lesson.name ?? ''),
+    coverImage: imageFile('meal', lesson.name ?? ''),
     attachments: [],
     ...lesson,
   };
@@ -157,16 +160,16 @@ function addLesson(client: Client, lesson: Partial<ClientLesson>) {
   return added;
 }
 
-export const createLessonRecords = (newcomer: Newcomer): LessonRecords => ({
+export const createLessonRecords = (newcomer: ClientSeed): LessonRecords => ({
   lessons: newcomer.isNew ? [] : createLessons(newcomer),
   // Held back while the two are in the middle of a talk.
   lessonLogs:
     newcomer.hasUnread || newcomer.writes
       ? [
           {
-            id: idOf(`lesson log ${newcomer.key}`),
+            id: stableId(`lesson log ${newcomer.key}`),
             state: 'pending',
-            lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'},
+            lesson: {id: stableId('lesson Eating out'), name: 'Eating out without stress'},
           },
         ]
       : [],
@@ -174,30 +177,31 @@ export const createLessonRecords = (newcomer: Newcomer): LessonRecords => ({
 
 const resolvers: Resolvers = {
   Query: {
-    clientLesson: (_, {id}, context) => find(ownClient(context).lessons, id, 'lesson'),
+    clientLesson: (_, {id}, context) => findOrThrow(requireClient(context).lessons, id, 'lesson'),
   },
   ClientLesson: {
     message: ({message}, _, {baseUrl}) => message?.replaceAll(BACKEND, baseUrl) ?? null,
   },
   Profile: {
-    lessons: ofClient(({lessons}) => lessons),
-    lessonLogs: ofClient(({lessonLogs}) => lessonLogs),
+    lessons: resolveFromClient(({lessons}) => lessons),
+    lessonLogs: resolveFromClient(({lessonLogs}) => lessonLogs),
   },
   Mutation: {
     lessonMarkAsViewed: (_, {input: {lessonId}}, context) => {
-      find(ownClient(context).lessons, lessonId, 'lesson').viewedAt ??= now();
+      findOrThrow(requireClient(context).lessons, lessonId, 'lesson').viewedAt ??= now();
       return true;
     },
     lessonLinkSend: (_, {input: {lessonId, profileId, body}}, context) => {
       const client = clientById(context, profileId);
-      const linkedObject = {...find(client.lessons, lessonId, 'lesson'), __typename: 'ClientLesson' as const};
+      const linkedObject = {...findOrThrow(client.lessons, lessonId, 'lesson'), __typename: 'ClientLesson' as const};
       return !!send(context, client, {type: 'lessonLink', body: body ?? '', linkedObject});
     },
     lessonSend: (_, {input: {lessonId, profileId}}, context) => {
-      asCoach(context);
+      requireCoach(context);
       const client = clientById(context, profileId);
       const log =
-        client.lessonLogs.find(({lesson}) => lesson?.id === lessonId) ?? refuse('No such lesson', 'NOT_FOUND');
+        client.lessonLogs.find(({lesson}) => lesson?.id === lessonId) ??
+        throwGraphQLError('No such lesson', 'NOT_FOUND');
       log.state = 'received';
       const lesson = addLesson(client, {
         name: log.lesson?.name,
@@ -207,14 +211,14 @@ const resolvers: Resolvers = {
       return {lesson: log.lesson};
     },
     lessonCancel: (_, {lessonLogId}, context) => {
-      const {id} = asCoach(context);
+      const {id} = requireCoach(context);
       const logs = context.store.clients.filter(({coachId}) => coachId === id).flatMap(({lessonLogs}) => lessonLogs);
-      return {lessonLog: Object.assign(find(logs, lessonLogId, 'lesson'), {state: 'cancelled' as const})};
+      return {lessonLog: Object.assign(findOrThrow(logs, lessonLogId, 'lesson'), {state: 'cancelled' as const})};
     },
   },
 };
 
-export const lessons: Area = {
+export const lessons: DemoFeature = {
   resolvers,
   shows: ['newLessons', 'physicalActivityLessons', 'nutritionLessons'],
   notifications: {

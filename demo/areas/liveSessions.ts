@@ -1,10 +1,18 @@
-import {account, asCoach, change, find, ownCoach, refuse, remove} from '../access';
-import type {Area} from '../area';
+import {
+  account,
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireCoach,
+  requireSelectedCoach,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId} from '../ids';
+import {newId, stableId} from '../ids';
 import {daysAgo, isWithin, minutesAgo, now, time} from '../moments';
 import {COACHES} from '../people';
-import {picture} from '../pictures';
+import {imageFile} from '../pictures';
 import type {Coach, LiveSession, LiveSessionMessage, Resolvers} from '../resolverTypes.generated';
 
 interface Live extends LiveSession {
@@ -35,10 +43,10 @@ const sampleMessage = (coachId: string, index: number): LiveSessionMessage => {
   const name = AUDIENCE[(index * 5) % AUDIENCE.length]!;
   const hasPicture = index % 3 > 0;
   return {
-    id: idOf(`live message ${coachId} ${index}`),
+    id: stableId(`live message ${coachId} ${index}`),
     createdAt: minutesAgo(14 - index / 5),
     text: LINES[index % LINES.length],
-    profile: {name, avatar: hasPicture ? `/files/${picture('person', name).id}?width=72&height=72` : null},
+    profile: {name, avatar: hasPicture ? `/files/${imageFile('person', name).id}?width=72&height=72` : null},
   };
 };
 
@@ -49,7 +57,7 @@ const startNow = (live: Live) =>
 /** Tomorrow evening; North Peak is on air, in the middle of a lively chat. */
 function createLive({id: coachId}: Coach): Live {
   const live: Live = {
-    id: idOf(`live ${coachId}`),
+    id: stableId(`live ${coachId}`),
     coachId,
     name: 'Your questions: eating on busy days',
     scheduledAt: daysAgo(-1, '19:00'),
@@ -71,14 +79,14 @@ export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
 });
 
 const findLive = (context: DemoContext, id: string) =>
-  find(
+  findOrThrow(
     context.store.liveSessions.filter(({coachId}) => coachId === context.coachId),
     id,
     'live session',
   );
 
 function coachLive(context: DemoContext, id: string) {
-  asCoach(context);
+  requireCoach(context);
   return findLive(context, id);
 }
 
@@ -99,10 +107,10 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     createLiveSession: (_, {input: {name, scheduledAt}}, context) => {
-      const {id: coachId} = asCoach(context);
-      if (time(scheduledAt) < Date.now() - 60_000) refuse('A live session cannot be planned in the past');
+      const {id: coachId} = requireCoach(context);
+      if (time(scheduledAt) < Date.now() - 60_000) throwGraphQLError('A live session cannot be planned in the past');
       if (context.store.liveSessions.some(live => live.coachId === coachId && !live.endAt))
-        refuse('There is a planned session already');
+        throwGraphQLError('There is a planned session already');
       const live: Live = {
         id: newId(),
         coachId,
@@ -114,25 +122,25 @@ const resolvers: Resolvers = {
       context.store.liveSessions.push(live);
       return live;
     },
-    updateLiveSession: (_, {input: {id, name}}, context) => change(coachLive(context, id), {name}),
-    archiveLiveSession: (_, {id}, context) => remove(context.store.liveSessions, coachLive(context, id).id),
+    updateLiveSession: (_, {input: {id, name}}, context) => assignDefined(coachLive(context, id), {name}),
+    archiveLiveSession: (_, {id}, context) => removeOrThrow(context.store.liveSessions, coachLive(context, id).id),
     startLiveSession: (_, {id}, context) => startNow(coachLive(context, id)),
     endLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {endAt: now()}),
     joinLiveSession: (_, {input: {liveSessionId}}, context) => {
       const me = account(context).id;
       const {joined, startAt, endAt} = findLive(context, liveSessionId);
-      if (!startAt || endAt) refuse('The session is not running');
+      if (!startAt || endAt) throwGraphQLError('The session is not running');
       joined.add(me);
-      return {id: idOf(`live member ${me}`), agoraUid: parseInt(me.slice(0, 6), 16)};
+      return {id: stableId(`live member ${me}`), agoraUid: parseInt(me.slice(0, 6), 16)};
     },
     leaveLiveSession: (_, {input: {liveSessionId}}, context) => {
       findLive(context, liveSessionId).joined.delete(account(context).id);
-      return {id: idOf(`live member ${account(context).id}`)};
+      return {id: stableId(`live member ${account(context).id}`)};
     },
     sendLiveSessionMessage: (_, {input: {liveSessionId, text}}, context) => {
       const {firstName} = account(context);
-      if (!text.trim()) refuse('Write something first');
-      const avatar = context.client?.profile.avatar ?? ownCoach(context).avatar;
+      if (!text.trim()) throwGraphQLError('Write something first');
+      const avatar = context.client?.profile.avatar ?? requireSelectedCoach(context).avatar;
       const message: LiveSessionMessage = {
         id: newId(),
         createdAt: now(),
@@ -146,7 +154,7 @@ const resolvers: Resolvers = {
   },
 };
 
-export const liveSessions: Area = {
+export const liveSessions: DemoFeature = {
   resolvers,
   shows: ['liveSession'],
   notifications: {

@@ -1,10 +1,10 @@
-import {change, clientById, find, ofClient, ownClient, refuse} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {assignDefined, clientById, findOrThrow, requireClient, resolveFromClient, throwGraphQLError} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {document, pdfStatus} from '../media';
 import {daysAgo, newestFirst, now} from '../moments';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {Meal, MealGroup, MealPlan, MealRating, Resolvers, ShoppingCategory} from '../resolverTypes.generated';
 import type {Client, DemoStore} from '../store';
 
@@ -43,19 +43,19 @@ const WITHOUT_PDF_EVER = 'Meat-free month';
 
 function createMealPlan(name: string, text: string, publishedDaysAgo: number, groups: MealGroup[]): MealPlan {
   return {
-    id: idOf(name === 'Lean and strong' ? 'meal plan' : `meal plan ${name}`),
+    id: stableId(name === 'Lean and strong' ? 'meal plan' : `meal plan ${name}`),
     name,
     type: 'mealPlan',
     publishedAt: daysAgo(publishedDaysAgo, '10:15'),
     introTextHtml: `<p>${text} <strong>Swap freely</strong>: the meals of a group hold about the same energy.</p>`,
-    image: picture('meal', name),
+    image: imageFile('meal', name),
     mealGroups: groups,
     mealGroupsOverride: [],
     macroTiming: {
-      id: idOf('macro timing'),
+      id: stableId('macro timing'),
       name: 'The same every day',
       macroSplitEntry: {
-        id: idOf('macro split'),
+        id: stableId('macro split'),
         name: 'Balanced',
         type: 'macros',
         split: {protein: 30, carbohydrate: 40, fat: 30},
@@ -64,7 +64,7 @@ function createMealPlan(name: string, text: string, publishedDaysAgo: number, gr
   };
 }
 
-export const groupId = (name: string) => idOf(`meal group ${name}`);
+export const groupId = (name: string) => stableId(`meal group ${name}`);
 
 export function createMealPlanData(): MealPlanData {
   const meals = createMeals();
@@ -97,7 +97,7 @@ export function createMealPlanData(): MealPlanData {
     mealPlan: main,
     mealPlanPdfs: {[main.id]: daysAgo(9)},
     shoppingCategories: [...new Set(FOODS.map(([, category]) => category)), 'Everything else'].map((name, order) => ({
-      id: idOf(`category ${name}`),
+      id: stableId(`category ${name}`),
       name,
       order,
       isDefault: name === 'Everything else',
@@ -106,7 +106,7 @@ export function createMealPlanData(): MealPlanData {
 }
 
 export function createMealPlanRecords(
-  {key, week, hasManyMealPlans}: Newcomer,
+  {key, week, hasManyMealPlans}: ClientSeed,
   {mealPlan, mealPlans, meals}: MealPlanData,
 ): MealPlanRecords {
   const favourite = (meal: Meal, group: string | null): Favourite => ({
@@ -129,7 +129,7 @@ export function createMealPlanRecords(
             favourite(named('Apple with peanut butter'), null),
             ...dinners.map(meal => favourite(meal, 'Dinner')),
           ],
-    ratings: {[meals[0]!.id]: {id: idOf(`rating ${key}`), rating: 4, reasons: []}},
+    ratings: {[meals[0]!.id]: {id: stableId(`rating ${key}`), rating: 4, reasons: []}},
   };
 }
 
@@ -140,7 +140,7 @@ const isOnPlan = (client: Client, {mealId, mealGroupId}: Favourite) =>
 
 /** A favourite as it stands on the plan or in the recipe book. */
 export const favouriteMeal = (store: DemoStore, client: Client, {mealId, mealGroupId}: Favourite) => {
-  const meal = find(store.meals, mealId, 'meal');
+  const meal = findOrThrow(store.meals, mealId, 'meal');
   return mealGroupId ? meal : inRecipeBook(meal, client);
 };
 
@@ -157,10 +157,10 @@ function mealPlanFile({id, name}: Partial<MealPlan>, {mealPlanPdfs}: DemoStore) 
 
 const resolvers: Resolvers = {
   Query: {
-    mealPlan: (_, {id}, {store}) => find(store.mealPlans, id, 'meal plan'),
-    loadPublishedMealPlanForClient: (_, {id}, {store}) => find(store.mealPlans, id, 'meal plan'),
-    mealGroup: (_, {id}, {store}) => find(groupsOf(store.mealPlans), id, 'meal group'),
-    publishedMeal: (_, {id}, {store}) => find(store.meals, id, 'meal'),
+    mealPlan: (_, {id}, {store}) => findOrThrow(store.mealPlans, id, 'meal plan'),
+    loadPublishedMealPlanForClient: (_, {id}, {store}) => findOrThrow(store.mealPlans, id, 'meal plan'),
+    mealGroup: (_, {id}, {store}) => findOrThrow(groupsOf(store.mealPlans), id, 'meal group'),
+    publishedMeal: (_, {id}, {store}) => findOrThrow(store.meals, id, 'meal'),
     shoppingCategories: (_, __, {store}) => store.shoppingCategories,
   },
   FitnessPackage: {
@@ -201,7 +201,7 @@ const resolvers: Resolvers = {
     },
   },
   Profile: {
-    favoriteMealSections: ofClient(({favourites, mealPlans}) => {
+    favoriteMealSections: resolveFromClient(({favourites, mealPlans}) => {
       const groups = groupsOf(mealPlans).filter(({id}) => favourites.some(({mealGroupId}) => mealGroupId === id));
       const hasBook = favourites.some(({mealGroupId}) => !mealGroupId);
       return [
@@ -209,7 +209,7 @@ const resolvers: Resolvers = {
         ...(hasBook ? [{id: 'recipeBook', name: 'Recipe book'}] : []),
       ];
     }),
-    favoriteMeals: ofClient((client, {first, offset, mealGroupId, includeRecipeBook}, {store}) =>
+    favoriteMeals: resolveFromClient((client, {first, offset, mealGroupId, includeRecipeBook}, {store}) =>
       client.favourites
         .filter(favourite => {
           if (mealGroupId) return favourite.mealGroupId === mealGroupId;
@@ -225,34 +225,34 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     favoriteMeal: (_, {input: {mealId, mealGroupId, mealPlanId}}, context) => {
-      const {favourites} = ownClient(context);
-      find(context.store.meals, mealId, 'meal');
+      const {favourites} = requireClient(context);
+      findOrThrow(context.store.meals, mealId, 'meal');
       const isKnown = favourites.some(one => one.mealId === mealId && one.mealGroupId === (mealGroupId ?? null));
       if (!isKnown) favourites.unshift({mealId, mealGroupId: mealGroupId ?? null, mealPlanId: mealPlanId ?? null});
       return true;
     },
     unfavoriteMeal: (_, {input: {mealId, mealGroupId}}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       client.favourites = client.favourites.filter(
         one => one.mealId !== mealId || one.mealGroupId !== (mealGroupId ?? null),
       );
       return true;
     },
     rateMeal: (_, {input: {profileId, mealId, rating, reasons}}, context) => {
-      if (rating < 0 || rating > 4) refuse('A rating lies between 0 and 4');
-      const meal = find(context.store.meals, mealId, 'meal');
+      if (rating < 0 || rating > 4) throwGraphQLError('A rating lies between 0 and 4');
+      const meal = findOrThrow(context.store.meals, mealId, 'meal');
       clientById(context, profileId).ratings[mealId] = {id: newId(), rating, reasons};
       return {meal};
     },
     mealPlanRetryPdf: (_, {mealPlanId}, {store}) => {
-      const mealPlan = find(store.mealPlans, mealPlanId, 'meal plan');
-      change(store.mealPlanPdfs, {[mealPlan.id]: now()});
+      const mealPlan = findOrThrow(store.mealPlans, mealPlanId, 'meal plan');
+      assignDefined(store.mealPlanPdfs, {[mealPlan.id]: now()});
       return {mealPlan};
     },
   },
 };
 
-export const mealPlans: Area = {
+export const mealPlans: DemoFeature = {
   resolvers,
   shows: ['mealPlan', 'mealFavorites', 'shoppingList'],
   notifications: {

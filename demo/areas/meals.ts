@@ -1,5 +1,5 @@
-import {idOf} from '../ids';
-import {picture} from '../pictures';
+import {stableId} from '../ids';
+import {imageFile} from '../pictures';
 import type {Meal} from '../resolverTypes.generated';
 
 import {FOODS, nutrients, pieceOf} from './foods';
@@ -26,7 +26,7 @@ export const ALLERGIES = ['Contains nuts', 'Contains lactose', 'Contains gluten'
 type MealTime = (typeof MEAL_TIMES)[number];
 type Tag = MealTime | (typeof PREFERENCES)[number] | (typeof ALLERGIES)[number] | Category;
 
-export const tagId = (tag: Tag) => (KNOWN_TAGS as Partial<Record<Tag, string>>)[tag] ?? idOf(`tag ${tag}`);
+export const tagId = (tag: Tag) => (KNOWN_TAGS as Partial<Record<Tag, string>>)[tag] ?? stableId(`tag ${tag}`);
 
 interface PlannedMeal {
   name: string;
@@ -209,26 +209,28 @@ export const createMeals = (): Meal[] =>
     const total = (column: 2 | 3 | 4 | 5) =>
       parts.reduce((sum, {food, amount}) => sum + (food[column] * amount) / 100, 0);
     return {
-      id: idOf(`meal ${name}`),
-      hash: idOf(`hash ${name}`).slice(0, 8),
+      id: stableId(`meal ${name}`),
+      hash: stableId(`hash ${name}`).slice(0, 8),
       name,
       procedure: steps
         .split(' / ')
         .map((step, index) => `${index + 1}. ${step}`)
         .join('\n'),
       comment: tags.includes('Quick') ? 'Good on busy days.' : null,
-      image: hasNoPicture ? null : picture('meal', name),
+      image: hasNoPicture ? null : imageFile('meal', name),
       prepTime: Math.min(minutes, 10),
       cookingTime: Math.max(0, minutes - 10),
       nutrients: nutrients(total(2), total(3), total(4), total(5)),
       ingredients: parts.map(({food: [food, category], amount}) => ({
-        foodId: idOf(`food ${food}`),
+        foodId: stableId(`food ${food}`),
         name: food,
         amount,
         unitSize: pieceOf(food),
-        shoppingCategoryId: idOf(`category ${category}`),
+        shoppingCategoryId: stableId(`category ${category}`),
       })),
-      spices: hasNoSpices ? [] : [{spiceId: idOf('spice salt'), spiceName: 'Salt', spiceUnitName: 'pinch', amount: 1}],
+      spices: hasNoSpices
+        ? []
+        : [{spiceId: stableId('spice salt'), spiceName: 'Salt', spiceUnitName: 'pinch', amount: 1}],
       tags: tags.map(tagId),
       archived: false,
     };

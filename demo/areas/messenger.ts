@@ -1,11 +1,11 @@
-import {clientById, find, ofClient, refuse} from '../access';
-import type {Area} from '../area';
+import {clientById, findOrThrow, resolveFromClient, throwGraphQLError} from '../access';
+import type {DemoFeature} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId, vary} from '../ids';
+import {newId, seededNumber, stableId} from '../ids';
 import {document, exerciseVideo, voiceNote} from '../media';
 import {dayOf, daysAgo, minutesAgo, newestFirst, now, time} from '../moments';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {ChatAiSuggestion, ClientEvent, Message, Resolvers, TrackingActivityLog} from '../resolverTypes.generated';
 import type {Client, DemoStore} from '../store';
 
@@ -28,7 +28,7 @@ const OFFER: Message['linkedObject'] = {
   __typename: 'WebLink',
   link: 'https://example.test/offers/summer',
   title: 'Twelve weeks for the price of ten',
-  coverImage: picture('landscape', 'summer offer'),
+  coverImage: imageFile('landscape', 'summer offer'),
   htmlPreview:
     '<p>Stay on until the <b>end of summer</b>: a new plan every four weeks, and two calls a month.</p><p>For those who have come this far, until Sunday.</p>',
 };
@@ -45,16 +45,16 @@ const LAST_WORDS: Pick<Line, 'from' | 'text'>[] = [
 ];
 
 export function createMessengerRecords(
-  {key, firstName, lastName, coach, hasUnread, week, writes = [], ...newcomer}: Newcomer,
+  {key, firstName, lastName, coach, hasUnread, week, writes = [], ...newcomer}: ClientSeed,
   {lessons}: LessonRecords,
 ): MessengerRecords {
   const isBusy = hasUnread || writes.length > 0;
-  const {quietDays = isBusy ? 0 : Math.floor(vary(`${key} quiet`, 0, 4))} = newcomer;
-  const latest = minutesAgo(isBusy ? 95 : Math.round(vary(`${key} latest`, 20, 200)));
+  const {daysSinceLastMessage = isBusy ? 0 : Math.floor(seededNumber(`${key} quiet`, 0, 4))} = newcomer;
+  const latest = minutesAgo(isBusy ? 95 : Math.round(seededNumber(`${key} latest`, 20, 200)));
   const sender = (isFromCoach: boolean) =>
     isFromCoach
       ? {createdByName: coach.settings?.displayName, createdByAvatar: coach.avatar}
-      : {createdByName: `${firstName} ${lastName}`, createdByAvatar: picture('person', firstName)};
+      : {createdByName: `${firstName} ${lastName}`, createdByAvatar: imageFile('person', firstName)};
   const welcome = `Welcome, ${firstName}! Your first training plan is in the app. Shall we start gently this week?`;
   const history: Line[] = [
     {from: 'coach', at: daysAgo(33, '09:02'), text: welcome},
@@ -74,7 +74,7 @@ export function createMessengerRecords(
       from: 'client',
       at: daysAgo(21, '19:31'),
       text: 'Lower body done. Is this depth okay?',
-      more: {attachments: [picture('workout', 'my squat')], reaction: '💪', reactionReadAt: daysAgo(20)},
+      more: {attachments: [imageFile('workout', 'my squat')], reaction: '💪', reactionReadAt: daysAgo(20)},
     },
     {from: 'coach', at: daysAgo(20, '08:15'), text: 'Looks solid. Push the knees out a little more on the way up.'},
     {from: 'coach', at: daysAgo(18, '12:00'), text: '', more: {type: 'newOffer', linkedObject: OFFER}},
@@ -117,9 +117,9 @@ export function createMessengerRecords(
       text: 'And you finished it! I raised the squats by 2.5 kg for next time. How are your legs today?',
     },
   ];
-  if (quietDays) {
-    const last = LAST_WORDS[Math.floor(vary(`${key} last words`, 0, LAST_WORDS.length - 0.001))]!;
-    const at = daysAgo(quietDays, `${Math.floor(vary(`${key} hour`, 7, 22))}:17`);
+  if (daysSinceLastMessage) {
+    const last = LAST_WORDS[Math.floor(seededNumber(`${key} last words`, 0, LAST_WORDS.length - 0.001))]!;
+    const at = daysAgo(daysSinceLastMessage, `${Math.floor(seededNumber(`${key} hour`, 7, 22))}:17`);
     history.splice(0, history.length, ...history.filter(line => line.at < at), {...last, at});
   }
   const lines: Line[] = week < 1 ? [] : week === 1 ? [{from: 'coach', at: latest, text: welcome}] : history;
@@ -127,13 +127,13 @@ export function createMessengerRecords(
   writes.forEach((text, index) =>
     lines.push({
       from: 'client',
-      at: minutesAgo((writes.length - index) * 4 + Math.floor(vary(`${key} writes`, 0, 40))),
+      at: minutesAgo((writes.length - index) * 4 + Math.floor(seededNumber(`${key} writes`, 0, 40))),
       text,
-      more: {readAt: null, attachments: text ? [] : [picture('workout', `${key} writes`)]},
+      more: {readAt: null, attachments: text ? [] : [imageFile('workout', `${key} writes`)]},
     }),
   );
   const messages = lines.map(({from, at, text, more}, index): Message => ({
-    id: idOf(`message ${key} ${index}`),
+    id: stableId(`message ${key} ${index}`),
     type: 'custom',
     body: text,
     isFromCoach: from === 'coach',
@@ -147,7 +147,7 @@ export function createMessengerRecords(
     messages: messages.sort(newestFirst(({createdAt}) => createdAt)),
     suggestions: [
       {
-        id: idOf(`suggestion ${key}`),
+        id: stableId(`suggestion ${key}`),
         category: 'smartSuggestion',
         options: [
           {
@@ -159,7 +159,7 @@ export function createMessengerRecords(
         ],
       },
       {
-        id: idOf(`digest ${key}`),
+        id: stableId(`digest ${key}`),
         category: 'checkIn',
         options: [
           {
@@ -187,7 +187,7 @@ function events(client: Client, bundle: boolean): ClientEvent[] {
       ? [
           {
             __typename: 'TrackingActivityLogBundle',
-            id: idOf(`bundle ${ofDay[0]!.id}`),
+            id: stableId(`bundle ${ofDay[0]!.id}`),
             createdAt: ofDay[0]!.createdAt,
             count: ofDay.length,
           },
@@ -218,7 +218,7 @@ function readableMessage(context: DemoContext, id: string) {
   const clients = context.client
     ? [context.client]
     : context.store.clients.filter(({coachId}) => coachId === context.coachId);
-  return find(
+  return findOrThrow(
     clients.flatMap(({messages}) => messages),
     id,
     'message',
@@ -265,29 +265,30 @@ const resolvers: Resolvers = {
     },
   },
   Profile: {
-    messages: ofClient(({messages}, {limit}) =>
+    messages: resolveFromClient(({messages}, {limit}) =>
       messages.filter(({archivedAt}) => !archivedAt).slice(0, limit ?? undefined),
     ),
-    hasMessages: ofClient(({messages}) => messages.length > 0),
-    hasUnreadMessageReaction: ofClient(({messages}) =>
+    hasMessages: resolveFromClient(({messages}) => messages.length > 0),
+    hasUnreadMessageReaction: resolveFromClient(({messages}) =>
       messages.some(({isFromCoach, reaction, reactionReadAt}) => !isFromCoach && reaction && !reactionReadAt),
     ),
-    unreadMessageCount: ofClient((client, _, context) => client.messages.filter(isUnreadFor(context)).length),
-    hasBeenActive: ofClient(({period}) => time(period.startAt) < Date.now()),
-    chatAISuggestions: ofClient(({suggestions}) => suggestions),
+    unreadMessageCount: resolveFromClient((client, _, context) => client.messages.filter(isUnreadFor(context)).length),
+    hasBeenActive: resolveFromClient(({period}) => time(period.startAt) < Date.now()),
+    chatAISuggestions: resolveFromClient(({suggestions}) => suggestions),
   },
   Mutation: {
     messageSend: (_, {input: {profileId, body, attachmentSecret, chatAISuggestionId}}, context) => {
       const attachments = attachmentSecret ? [context.store.uploadedFile(attachmentSecret)] : [];
-      if (!body?.trim() && attachments.length === 0) refuse('A message needs a text or an attachment');
+      if (!body?.trim() && attachments.length === 0) throwGraphQLError('A message needs a text or an attachment');
       const client = clientById(context, profileId);
-      if (client.profile.settings?.chatEnabled === false) refuse('The chat is closed', 'FORBIDDEN');
+      if (client.profile.settings?.chatEnabled === false) throwGraphQLError('The chat is closed', 'FORBIDDEN');
       client.suggestions = client.suggestions.filter(({id}) => id !== chatAISuggestionId);
       return {message: send(context, client, {body: body ?? '', attachments})};
     },
     messageArchive: (_, {messageId}, context) => {
       const message = readableMessage(context, messageId);
-      if (message.isFromCoach === !!context.client) refuse('Only the sender can delete a message', 'FORBIDDEN');
+      if (message.isFromCoach === !!context.client)
+        throwGraphQLError('Only the sender can delete a message', 'FORBIDDEN');
       return {message: Object.assign(message, {archivedAt: now()})};
     },
     messageReact: (_, {input: {messageId, reaction}}, context) => {
@@ -314,12 +315,12 @@ const resolvers: Resolvers = {
     conversationUnread: (_, {profileId}, context) => {
       const message =
         clientById(context, profileId).messages.find(({isFromCoach}) => !isFromCoach) ??
-        refuse('No message to mark', 'NOT_FOUND');
+        throwGraphQLError('No message to mark', 'NOT_FOUND');
       return {message: Object.assign(message, {readAt: null})};
     },
     chatAISuggestionRate: (_, {input: {suggestionId, rating}}, {store}) =>
       Object.assign(
-        find(
+        findOrThrow(
           store.clients.flatMap(({suggestions}) => suggestions),
           suggestionId,
           'suggestion',
@@ -333,7 +334,7 @@ const resolvers: Resolvers = {
     chatAISuggestionRegenerate: (_, {input: {suggestionId}}, {store}) => {
       const client =
         store.clients.find(({suggestions}) => suggestions.some(({id}) => id === suggestionId)) ??
-        refuse('No such suggestion', 'NOT_FOUND');
+        throwGraphQLError('No such suggestion', 'NOT_FOUND');
       client.suggestions = client.suggestions.map(one => ({
         ...one,
         id: newId(),
@@ -348,22 +349,22 @@ const resolvers: Resolvers = {
 };
 
 /** Fills a conversation with so many older messages, long and short ones, and some pictures. */
-export function inventMessages(client: Client, count: number) {
+export function generateMessages(client: Client, count: number) {
   const oldest = time(client.messages.at(-1)?.createdAt ?? now());
   const add = (_: unknown, index: number): Message => {
-    const isFromCoach = vary(`side ${index}`, 0, 1) > 0.5;
-    const words = Math.ceil(vary(`words ${index}`, 0, 1) ** 3 * 60);
+    const isFromCoach = seededNumber(`side ${index}`, 0, 1) > 0.5;
+    const words = Math.ceil(seededNumber(`words ${index}`, 0, 1) ** 3 * 60);
     const createdAt = new Date(oldest - (index + 1) * 7 * 60_000).toISOString();
     return {
-      id: idOf(`invented ${client.id} ${index}`),
+      id: stableId(`invented ${client.id} ${index}`),
       type: 'custom',
       body: `${count - index}. ${'So it goes on, day by day, one set after another. '.repeat(7).split(' ').slice(0, words).join(' ')}`,
       isFromCoach,
       createdAt,
       createdByName: isFromCoach ? 'Elin Dahl' : client.profile.fullName,
-      createdByAvatar: isFromCoach ? picture('person', 'Elin Dahl') : client.profile.avatar,
+      createdByAvatar: isFromCoach ? imageFile('person', 'Elin Dahl') : client.profile.avatar,
       readAt: createdAt,
-      attachments: vary(`picture ${index}`, 0, 1) > 0.95 ? [picture('workout', `set ${index}`)] : [],
+      attachments: seededNumber(`picture ${index}`, 0, 1) > 0.95 ? [imageFile('workout', `set ${index}`)] : [],
     };
   };
   client.messages.push(...Array.from({length: count}, add));
@@ -375,7 +376,7 @@ export function writeAsCoach(store: DemoStore, client: Client, body: string) {
   return send({store, baseUrl: '', account, client: null, coachId: client.coachId}, client, {body});
 }
 
-export const messenger: Area = {
+export const messenger: DemoFeature = {
   resolvers,
   shows: ['communication'],
   notifications: {

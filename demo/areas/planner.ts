@@ -1,8 +1,15 @@
-import {change, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {addDays, dayOf, daysAgo, iso, isWithin, now, past, time} from '../moments';
-import type {Newcomer} from '../people';
+import type {ClientSeed} from '../people';
 import type {
   ClientPlannerTask,
   ClientPlannerTaskMetadataInput,
@@ -58,7 +65,7 @@ function linked(
     return {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: link.trackingActivityType};
   }
   if (link?.workoutSessionId) {
-    const workoutSession = find(sessionsOf(store.plans), link.workoutSessionId, 'session');
+    const workoutSession = findOrThrow(sessionsOf(store.plans), link.workoutSessionId, 'session');
     return {__typename: 'ClientPlannerTaskTrainingMetadata', workoutSessionId: workoutSession.id, workoutSession};
   }
   if (link?.mealId) {
@@ -68,19 +75,19 @@ function linked(
       mealId,
       mealGroupId,
       mealPlanId,
-      meal: find(store.meals, mealId, 'meal'),
+      meal: findOrThrow(store.meals, mealId, 'meal'),
     };
   }
   return {__typename: 'ClientPlannerTaskEmptyMetadata'};
 }
 
 export function createPlannerRecords(
-  {key, week}: Newcomer,
+  {key, week}: ClientSeed,
   {plans, meals}: TrainingData & MealPlanData,
 ): PlannerRecords {
   if (week <= 1) return {tasks: []};
   const task = (title: string, days: number, at: string, rest: Partial<PlannedTask> = {}): PlannedTask => ({
-    id: idOf(`task ${key} ${title} ${days}`),
+    id: stableId(`task ${key} ${title} ${days}`),
     title,
     note: null,
     category: 'custom',
@@ -145,16 +152,16 @@ export function createPlannerRecords(
 
 const resolvers: Resolvers = {
   Query: {
-    clientPlannerTask: (_, {id}, context) => find(ownClient(context).tasks, id, 'task'),
+    clientPlannerTask: (_, {id}, context) => findOrThrow(requireClient(context).tasks, id, 'task'),
   },
   Profile: {
-    plannerTasks: ofClient(({tasks}, {startDate, endDate}) =>
+    plannerTasks: resolveFromClient(({tasks}, {startDate, endDate}) =>
       tasks.filter(task => isWithin(task.time, startDate, endDate)).sort((a, b) => time(a.time) - time(b.time)),
     ),
   },
   Mutation: {
     clientPlannerTaskCreate: (_, {input: {metadata, remindAt, ...input}}, context) => {
-      if (!input.title.trim()) refuse('A task needs a title');
+      if (!input.title.trim()) throwGraphQLError('A task needs a title');
       const id = newId();
       const task: PlannedTask = {
         ...input,
@@ -165,16 +172,16 @@ const resolvers: Resolvers = {
         metadata: linked(context.store, metadata),
         series: id,
       };
-      ownClient(context).tasks.push(...withRepeats(task));
+      requireClient(context).tasks.push(...withRepeats(task));
       return {clientPlannerTask: task};
     },
     clientPlannerTaskUpdate: (_, {input: {id, remindAt, time: moment, ...changes}}, context) => {
-      const client = ownClient(context);
-      const task = find(client.tasks, id, 'task');
+      const client = requireClient(context);
+      const task = findOrThrow(client.tasks, id, 'task');
       const {title, durationMinutes, ...nullable} = changes;
       // A change goes for all that follow.
       client.tasks = client.tasks.filter(other => !isRepeatOf(task, other));
-      change(task, {
+      assignDefined(task, {
         ...nullable,
         title: title ?? undefined,
         durationMinutes: durationMinutes ?? undefined,
@@ -185,19 +192,21 @@ const resolvers: Resolvers = {
       return {clientPlannerTask: task};
     },
     clientPlannerTaskSetCompletion: (_, {input: {id, isCompleted}}, context) => ({
-      clientPlannerTask: change(find(ownClient(context).tasks, id, 'task'), {completedAt: isCompleted ? now() : null}),
+      clientPlannerTask: assignDefined(findOrThrow(requireClient(context).tasks, id, 'task'), {
+        completedAt: isCompleted ? now() : null,
+      }),
     }),
-    clientPlannerTaskDelete: (_, {id}, context) => !!remove(ownClient(context).tasks, id, 'task'),
+    clientPlannerTaskDelete: (_, {id}, context) => !!removeOrThrow(requireClient(context).tasks, id, 'task'),
     clientPlannerTaskDeleteWithChildren: (_, {id}, context) => {
-      const client = ownClient(context);
-      const task = find(client.tasks, id, 'task');
+      const client = requireClient(context);
+      const task = findOrThrow(client.tasks, id, 'task');
       client.tasks = client.tasks.filter(other => other !== task && !isRepeatOf(task, other));
       return true;
     },
   },
 };
 
-export const planner: Area = {
+export const planner: DemoFeature = {
   resolvers,
   shows: ['calendarStrip', 'todo'],
   notifications: {'Lower body starts soon': ({tasks: [task]}) => ({type: 'clientPlannerTask', taskId: task?.id})},

@@ -1,10 +1,17 @@
 import {calculateEnergy} from '../../src/shared/nutrition/energy';
-import {change, find, ofClient, ownClient, refuse, remove} from '../access';
-import type {Area} from '../area';
+import {
+  assignDefined,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../access';
+import type {DemoFeature} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId} from '../ids';
-import type {Newcomer} from '../people';
-import {picture} from '../pictures';
+import {newId, stableId} from '../ids';
+import type {ClientSeed} from '../people';
+import {imageFile} from '../pictures';
 import type {
   ClientRecipe,
   ClientRecipeItem,
@@ -36,9 +43,9 @@ const FEATURED = ['Banana yoghurt bowl', 'Salmon with broccoli and rice', 'Choco
 
 export const createRecipeData = (): RecipeData => ({
   recipeBook: {
-    id: idOf('recipe book'),
+    id: stableId('recipe book'),
     mealsPerCategory: MEALS_PER_CATEGORY,
-    categories: CATEGORIES.map(name => ({id: idOf(`recipes ${name}`), name, foodTagId: tagId(name)})),
+    categories: CATEGORIES.map(name => ({id: stableId(`recipes ${name}`), name, foodTagId: tagId(name)})),
   },
 });
 
@@ -79,7 +86,7 @@ const matches = (meal: Meal, {mealGroupTags, preferenceTags, allergyTags}: Recip
 /** What the app leaves out follows from the ingredient. */
 function recipeItem(input: ClientRecipeItemInput, foods: FoodDiaryFood[]): ClientRecipeItem {
   const grams = input.amount * (input.unitLabel ? (input.unitSize ?? 1) : 1);
-  const food = input.ingredientId ? find(foods, input.ingredientId, 'ingredient') : undefined;
+  const food = input.ingredientId ? findOrThrow(foods, input.ingredientId, 'ingredient') : undefined;
   return {
     ...input,
     id: newId(),
@@ -99,14 +106,14 @@ export const nutrientsOf = ({items}: Partial<ClientRecipe>): Nutrients & {kcal: 
   };
 };
 
-export function createRecipeRecords({key, week}: Newcomer, {foods}: FoodData): RecipeRecords {
+export function createRecipeRecords({key, week}: ClientSeed, {foods}: FoodData): RecipeRecords {
   const item = (name: string, amount: number, unit?: Pick<ClientRecipeItemInput, 'unitLabel' | 'unitSize'>) =>
-    recipeItem({name, source: 'ingredient', ingredientId: idOf(`food ${name}`), amount, ...unit}, foods);
+    recipeItem({name, source: 'ingredient', ingredientId: stableId(`food ${name}`), amount, ...unit}, foods);
   const recipe = (name: string, description: string | null, ...items: ClientRecipeItem[]): ClientRecipe => ({
-    id: idOf(`recipe ${key} ${name}`),
+    id: stableId(`recipe ${key} ${name}`),
     name,
     description,
-    image: picture('meal', name),
+    image: imageFile('meal', name),
     items,
   });
   if (week <= 1) return {recipes: []};
@@ -155,11 +162,11 @@ export function createRecipeRecords({key, week}: Newcomer, {foods}: FoodData): R
   };
 }
 
-const ownRecipe = (context: DemoContext, id: string) => find(ownClient(context).recipes, id, 'recipe');
+const ownRecipe = (context: DemoContext, id: string) => findOrThrow(requireClient(context).recipes, id, 'recipe');
 
 const resolvers: Resolvers = {
   Query: {
-    recipeBookMeal: (_, {mealId}, {store, client}) => inRecipeBook(find(store.meals, mealId, 'meal'), client),
+    recipeBookMeal: (_, {mealId}, {store, client}) => inRecipeBook(findOrThrow(store.meals, mealId, 'meal'), client),
     recipeBookFilterTags: () => {
       const tags = (names: readonly Parameters<typeof tagId>[0][]) => names.map(name => ({id: tagId(name), name}));
       return {mealGroupTags: tags(MEAL_TIMES), preferenceTags: tags(PREFERENCES), allergyTags: tags(ALLERGIES)};
@@ -186,12 +193,12 @@ const resolvers: Resolvers = {
     nutrients: recipe => nutrientsOf(recipe),
   },
   Profile: {
-    clientRecipe: ofClient(({recipes}, {id}) => find(recipes, id, 'recipe')),
-    clientRecipes: ofClient(({recipes}) => recipes),
+    clientRecipe: resolveFromClient(({recipes}, {id}) => findOrThrow(recipes, id, 'recipe')),
+    clientRecipes: resolveFromClient(({recipes}) => recipes),
   },
   Mutation: {
     createClientRecipeWithItems: (_, {recipe: {name, description, imageFileId}, items}, context) => {
-      if (!name?.trim()) refuse('A recipe needs a name');
+      if (!name?.trim()) throwGraphQLError('A recipe needs a name');
       const recipe = {
         id: newId(),
         name,
@@ -199,23 +206,23 @@ const resolvers: Resolvers = {
         image: context.store.fileById(imageFileId),
         items: items.map(item => recipeItem(item, context.store.foods)),
       };
-      ownClient(context).recipes.unshift(recipe);
+      requireClient(context).recipes.unshift(recipe);
       return recipe;
     },
     updateClientRecipe: (_, {id, input: {imageFileId, ...changes}}, context) => {
-      if (changes.name?.trim() === '') refuse('A recipe needs a name');
-      return change(ownRecipe(context, id), {
+      if (changes.name?.trim() === '') throwGraphQLError('A recipe needs a name');
+      return assignDefined(ownRecipe(context, id), {
         ...changes,
         image: imageFileId === undefined ? undefined : context.store.fileById(imageFileId),
       });
     },
     updateClientRecipeItems: (_, {id, items}, context) =>
       Object.assign(ownRecipe(context, id), {items: items.map(item => recipeItem(item, context.store.foods))}),
-    archiveClientRecipe: (_, {id}, context) => !!remove(ownClient(context).recipes, id, 'recipe'),
+    archiveClientRecipe: (_, {id}, context) => !!removeOrThrow(requireClient(context).recipes, id, 'recipe'),
   },
 };
 
-export const recipes: Area = {
+export const recipes: DemoFeature = {
   resolvers,
   shows: ['recipeBook', 'recipes', 'clientRecipes'],
   notifications: {'New recipes in your recipe book': () => ({type: 'newContentInRecipeBook'})},

@@ -1,8 +1,8 @@
-import {asCoach, find, remove} from '../access';
-import type {Area} from '../area';
-import {idOf, newId} from '../ids';
+import {findOrThrow, removeOrThrow, requireCoach} from '../access';
+import type {DemoFeature} from '../area';
+import {newId, stableId} from '../ids';
 import {daysAgo, minutesAgo, now, time} from '../moments';
-import {picture} from '../pictures';
+import {imageFile} from '../pictures';
 import type {Coach, CoachStory, File, Resolvers} from '../resolverTypes.generated';
 
 interface Story extends CoachStory {
@@ -25,16 +25,16 @@ const video = (id: string, more: Partial<File> = {}): File => ({
 const createStories = (coachId: string): Story[] =>
   (
     [
-      ['Monday mindset', picture('landscape', 'Monday mindset'), null],
-      ['My lunch today', picture('meal', 'My lunch today'), null],
-      ['Ten minutes at home', picture('workout', 'Ten minutes at home'), 'Workouts'],
-      ['Batch cooking', picture('meal', 'Batch cooking'), 'Recipes'],
+      ['Monday mindset', imageFile('landscape', 'Monday mindset'), null],
+      ['My lunch today', imageFile('meal', 'My lunch today'), null],
+      ['Ten minutes at home', imageFile('workout', 'Ten minutes at home'), 'Workouts'],
+      ['Batch cooking', imageFile('meal', 'Batch cooking'), 'Recipes'],
       ['Hips stay level', video('push-up.mp4'), 'Workouts'],
       // Clients see it once it has been converted.
       ['Fresh from the gym', video('bench-press.mp4', {convertedVersion: null}), null],
     ] as const
   ).map(([text, file, category], index) => ({
-    id: idOf(`story ${coachId} ${text}`),
+    id: stableId(`story ${coachId} ${text}`),
     coachId,
     file,
     category,
@@ -56,7 +56,7 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     coachStoryCreate: (_, {input: {fileSecret, category, isPermanent, content}}, context) => {
-      const {id: coachId} = asCoach(context);
+      const {id: coachId} = requireCoach(context);
       const coachStory = {
         id: newId(),
         coachId,
@@ -72,15 +72,15 @@ const resolvers: Resolvers = {
       return {coachStory};
     },
     coachStoryArchive: (_, {id}, context) => {
-      asCoach(context);
-      return !!remove(context.store.stories, id, 'story');
+      requireCoach(context);
+      return !!removeOrThrow(context.store.stories, id, 'story');
     },
     coachStoryMarkAsViewed: (_, {id}, context) => {
-      const story = find(context.store.stories, id, 'story');
+      const story = findOrThrow(context.store.stories, id, 'story');
       story.numberOfViews = (story.numberOfViews ?? 0) + 1;
       return true;
     },
   },
 };
 
-export const stories: Area = {resolvers, shows: ['coachStories']};
+export const stories: DemoFeature = {resolvers, shows: ['coachStories']};

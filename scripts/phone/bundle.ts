@@ -29,7 +29,7 @@ export function compile(bundle: string) {
 }
 
 /** A stack by the app's own files: the place itself, and the way there without what packages did in between. */
-export function explain(stack: string) {
+export function symbolicate(stack: string) {
   const [bundle] = /\/\S+\/_expo\/\S+\.js(?=:\d)/.exec(stack) ?? [];
   if (!bundle) return stack;
   const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));

@@ -3,7 +3,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import {PASSWORD} from '../../demo/store';
 import {seconds} from '../run';
 
-import {compile, explain, exportBundle} from './bundle';
+import {compile, exportBundle, symbolicate} from './bundle';
 import {startPhone} from './startPhone';
 
 const BACK = 'the back button';
@@ -26,7 +26,7 @@ const ROADS: Record<string, [pressed: string, shown: string][]> = {
 };
 
 function fail(error: Error & {componentStack?: string}): never {
-  console.error(explain(`${error.stack}\n${error.componentStack ?? ''}`));
+  console.error(symbolicate(`${error.stack}\n${error.componentStack ?? ''}`));
   process.exit(1);
 }
 

@@ -3,7 +3,7 @@ import {getConfig} from 'expo/config';
 import {createDemoBackend} from '../../demo/backend';
 import {ROOT} from '../run';
 
-import {anything} from './anything';
+import {noopProxy} from './anything';
 
 const BACKEND = 'http://demo';
 
@@ -87,15 +87,15 @@ export function createNativeModules({engine, emit, toEngine}: Phone) {
     NitroModules: {
       install() {
         const createHybridObject = (name: string) =>
-          name === 'MMKVFactory' ? {createMMKV: () => storage, initializeMMKV() {}} : anything();
+          name === 'MMKVFactory' ? {createMMKV: () => storage, initializeMMKV() {}} : noopProxy();
         engine.NitroModulesProxy = {createHybridObject};
       },
     },
-    ReanimatedModule: {installTurboModule: () => void (engine.__reanimatedModuleProxy = anything())},
-    WorkletsModule: {installTurboModule: () => void (engine.__workletsModuleProxy = anything())},
+    ReanimatedModule: {installTurboModule: () => void (engine.__reanimatedModuleProxy = noopProxy())},
+    WorkletsModule: {installTurboModule: () => void (engine.__workletsModuleProxy = noopProxy())},
   };
   return new Proxy<Record<string, object>>(
     {},
-    {get: (modules, name: string) => (modules[name] ??= Object.assign(anything(), described[name]))},
+    {get: (modules, name: string) => (modules[name] ??= Object.assign(noopProxy(), described[name]))},
   );
 }

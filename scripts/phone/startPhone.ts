@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import {createContext, runInContext} from 'node:vm';
 
-import {anything} from './anything';
+import {noopProxy} from './anything';
 import {createNativeModules} from './nativeModules';
 import {createViews} from './views';
 
@@ -71,7 +71,7 @@ export function startPhone(bundle: string, onError: (error: Error) => void) {
     __turboModuleProxy: (name: string) => modules[name],
     nativeModuleProxy: modules,
     nativeFabricUIManager: views.manager,
-    expo: Object.assign(anything(), {modules, uuidv4: randomUUID}),
+    expo: Object.assign(noopProxy(), {modules, uuidv4: randomUUID}),
   });
 
   runInContext(readFileSync(bundle, 'utf8'), engine, {filename: bundle});

@@ -1,4 +1,4 @@
-import {anything} from './anything';
+import {noopProxy} from './anything';
 
 type Properties = Record<string, unknown>;
 
@@ -65,7 +65,7 @@ export function createViews(toEngine: (details: object) => object) {
       if (!pressed) throw new Error(`There is no "${words}" to press`);
       tell(pressed.instance, 'topClick', toEngine({}));
     },
-    manager: Object.assign(anything(), {
+    manager: Object.assign(noopProxy(), {
       createNode: (_tag: number, type: string, _root: number, properties: Properties | null, instance: object) =>
         create({type, properties: {...properties}, children: [], instance}),
       cloneNode: (node: object) => copy(node, views.get(node)!.children),

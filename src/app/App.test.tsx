@@ -2,7 +2,7 @@ import {render, screen, userEvent} from '@testing-library/react-native';
 
 import {AppEnv} from '@/core/env';
 import {traffic} from '@/core/graphql/links';
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {appLinks} from '@/platform/appLinks';
 import {browser} from '@/platform/browser';
@@ -11,8 +11,8 @@ import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {answerWith, logIn} from '@testing/renderScreen';
 
 import {App} from './App';
@@ -31,7 +31,7 @@ beforeEach(async () => {
   answerWith(backend);
   keyValueStore.remove(...keyValueStore.keys());
   await secureStore.remove(TOKEN_STORAGE_KEY);
-  loginInForce.token = null;
+  currentLogin.token = null;
   traffic.isStopped = false;
 });
 
@@ -66,7 +66,7 @@ describe('when a link started it', () => {
   function startBy(token: string) {
     let link: string | null = `vexia://auth?region=EU&access_token=${token}`;
     jest.spyOn(appLinks, 'getLaunchLink').mockImplementation(() => link);
-    jest.spyOn(appLinks, 'takeLaunchLink').mockImplementation(() => {
+    jest.spyOn(appLinks, 'consumeLaunchLink').mockImplementation(() => {
       const taken = link;
       link = null;
       return taken;
@@ -148,7 +148,7 @@ describe('when the server wants a newer version', () => {
     await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
-    expect(loginInForce.token).toBeNull();
+    expect(currentLogin.token).toBeNull();
   });
 
   it('closes the screens and sends nothing more when the refusal comes late', async () => {
@@ -171,8 +171,8 @@ describe('when the server wants a newer version', () => {
 
     const send = jest.spyOn(globalThis, 'fetch');
     // What the app does each time it comes back, from the store for example.
-    moveApp('active');
-    await pass(100);
+    setAppState('active');
+    await waitMs(100);
     expect(send).not.toHaveBeenCalled();
   });
 });

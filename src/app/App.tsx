@@ -5,11 +5,11 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {StorageContextManager} from '@/core/storage/StorageContext';
-import {textsReady} from '@/i18n';
+import {translationsReady} from '@/i18n';
 import {backgroundTasks} from '@/platform/backgroundTasks';
 import {loadFonts} from '@/platform/fonts';
 import {OPENED_PATH} from '@/platform/target';
-import {QuietBoundary} from '@/shared/errors';
+import {SilentErrorBoundary} from '@/shared/errors';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {preloadNavigator} from './navigators';
@@ -22,7 +22,7 @@ import {UpdateLogs} from './UpdateLogs';
 const Gallery =
   __DEV__ || process.env.EXPO_OS === 'web'
     ? lazy(async () => {
-        await Promise.all([loadFonts(), textsReady]);
+        await Promise.all([loadFonts(), translationsReady]);
         return {default: (await import('@/ui/gallery/Gallery')).Gallery};
       })
     : null;
@@ -58,9 +58,9 @@ function Vexia() {
           <View testID="ROOT_VIEW" style={styles.root}>
             <Providers>
               <RootNavigation />
-              <QuietBoundary module="AnimatedBackdrop">
+              <SilentErrorBoundary module="AnimatedBackdrop">
                 <AnimatedBackdrop.Container />
-              </QuietBoundary>
+              </SilentErrorBoundary>
               <UpdateLogs />
             </Providers>
           </View>

@@ -1,7 +1,7 @@
 import {screen, within} from '@testing-library/react-native';
 
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CoachTabNavigator} from './CoachTabNavigator';
@@ -19,7 +19,7 @@ const getTabs = () =>
     .map(tab => within(tab).getByText(/./, {includeHiddenElements: true}).props.children as string);
 
 /** Until the coach's groups are known. */
-const settle = () => pass(300);
+const settle = () => waitMs(300);
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(); // the offer's parameter is a function

@@ -13,7 +13,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
 import {TabIcon, type TabIconProps, Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 
 declare global {
   namespace ReactNavigation {
@@ -37,9 +37,9 @@ export function CoachTabNavigator() {
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation();
 
-  const askForNews = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the tab stays as it was
-  useAppStateEffect({onForeground: askForNews});
-  useEffect(() => notifications.onReceived(askForNews), [askForNews]);
+  const refreshBadges = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the tab stays as it was
+  useAppStateEffect({onForeground: refreshBadges});
+  useEffect(() => notifications.onReceived(refreshBadges), [refreshBadges]);
 
   return (
     <>
@@ -93,7 +93,7 @@ function useClientGroups() {
   const query = useQuery(CoachTabNavigator_GroupsDocument);
   const groups = query.data?.me?.coach?.clientGroups;
   // The list itself then offers to try again.
-  return {groups: groups ?? [], isUnknown: isMissing(query, groups), refetch: query.refetch};
+  return {groups: groups ?? [], isUnknown: hasLoadFailed(query, groups), refetch: query.refetch};
 }
 
 const ClientsTabIcon = ({focused}: TabIconProps) => <TabIcon name="ChatIcon" focused={focused} />;

@@ -5,7 +5,7 @@ import {network} from '@/platform/network';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientNavigator} from './ClientNavigator';
@@ -109,6 +109,6 @@ it('waits with a profile that fails for good: the screens that go and come are n
   await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   await screen.findByRole('button', {name: 'Try again'});
   const asked = jest.spyOn(backend, 'fetch');
-  await pass(1000);
+  await waitMs(1000);
   expect(asked).not.toHaveBeenCalled();
 });

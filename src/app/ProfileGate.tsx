@@ -23,7 +23,7 @@ function usePolledProfile(isPolling: boolean) {
     let timer: ReturnType<typeof setTimeout>;
     const pollAfter = (delay: number) => {
       timer = setTimeout(() => {
-        client.query({query: UseProfile_SettingsDocument, context: {isRepeatable: false}}).catch(() => undefined);
+        client.query({query: UseProfile_SettingsDocument, context: {canRetry: false}}).catch(() => undefined);
         pollAfter(Math.min(delay * 2, MAX_POLL_MS));
       }, delay);
     };

@@ -2,13 +2,13 @@ import type {UserRole} from '@/core/login/UserContext';
 import {ErrorBoundary, RestartScreen} from '@/shared/errors';
 
 import {ClientNavigator, CoachNavigator} from './navigators';
-import {useMaintenanceModal} from './useMaintenanceModal';
 import {ProfileGate} from './ProfileGate';
-import {useRestartAfterJourney} from './startUp/useRestartAfterJourney';
+import {useRestartOnTimeZoneChange} from './startUp/useRestartAfterJourney';
+import {useMaintenanceModal} from './useMaintenanceModal';
 
 export function RootAuthenticated({role}: {role: UserRole}) {
   useMaintenanceModal();
-  useRestartAfterJourney();
+  useRestartOnTimeZoneChange();
   return (
     <ErrorBoundary
       level="fatal"

@@ -1,5 +1,5 @@
 import {getSelectCoachScreen} from '@/features/authentication';
-import {openLink, openOrTell} from '@/shared/links';
+import {openLink, openWithErrorToast} from '@/shared/links';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 import type {WebViewParams} from '@/shared/web-view';
 import {IconButton} from '@/ui';
@@ -45,7 +45,7 @@ function DownloadButton({uri}: {uri: string}) {
     <IconButton
       icon="DownloadIcon"
       mr={15}
-      onPress={() => openOrTell(openLink(uri))}
+      onPress={() => openWithErrorToast(openLink(uri))}
       {...getAccessibilityProps('button', 'download')}
     />
   );

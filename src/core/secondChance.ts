@@ -9,10 +9,10 @@ import {useAppStateEffect} from './useAppStateEffect';
 const chances = createEvents<{given: () => void}>();
 
 /** Lets everything on screen that has failed try again: with any "Try again", and whenever it may work by now. */
-export const giveSecondChance = () => chances.emit('given');
+export const triggerRetry = () => chances.emit('given');
 
 /** For what can fail and try again. Queries do so by themselves. */
-export const onSecondChance = (listener: () => void) => chances.on('given', listener);
+export const onRetryTriggered = (listener: () => void) => chances.on('given', listener);
 
 /** Calls back when the user comes back to a screen or tab. A new one asks anyway. */
 function onReturnToScreen(listener: () => void) {
@@ -29,7 +29,7 @@ function onReturnToScreen(listener: () => void) {
 
 /** For the app's root: gives a second chance when the network returns, or the user comes back to the app or to a screen. */
 export function useSecondChances() {
-  useAppStateEffect({onForeground: giveSecondChance});
-  useEffect(() => network.onReturn(giveSecondChance), []);
-  useEffect(() => onReturnToScreen(giveSecondChance), []);
+  useAppStateEffect({onForeground: triggerRetry});
+  useEffect(() => network.onReturn(triggerRetry), []);
+  useEffect(() => onReturnToScreen(triggerRetry), []);
 }

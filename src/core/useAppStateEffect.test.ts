@@ -1,6 +1,6 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 
 import {useAppStateEffect} from './useAppStateEffect';
 
@@ -16,10 +16,10 @@ it('follows the app into the background and back until the component goes', () =
   expect(calls).toEqual([]);
 
   const followed = ['inactive', 'background', 'background', 'foreground', 'active'];
-  for (const state of ['inactive', 'background', 'active'] as const) moveApp(state);
+  for (const state of ['inactive', 'background', 'active'] as const) setAppState(state);
   expect(calls).toEqual(followed);
 
   unmount();
-  moveApp('background');
+  setAppState('background');
   expect(calls).toEqual(followed);
 });

@@ -1,5 +1,5 @@
 /** The server took too long. For whoever asks why, this is a request without a network. */
-export class OutOfTimeError extends TypeError {
+export class TimeoutError extends TypeError {
   constructor(options: ErrorOptions) {
     super('The server did not answer in time', options);
   }
@@ -13,7 +13,7 @@ const DELIVERY_MS = 2000;
  * Gives a request up when it takes too long: on bad reception it may never end by itself. Fails then as a request without a
  * network does. A signal that the request already has still ends it too.
  */
-export async function withTimeLimit<Answer>(
+export async function withTimeout<Answer>(
   limitMs: number,
   request: (signal: AbortSignal) => Promise<Answer>,
   outerSignal?: AbortSignal | null,
@@ -21,20 +21,20 @@ export async function withTimeLimit<Answer>(
   const controller = new AbortController();
   const abort = () => controller.abort();
   let isOutOfTime = false;
-  const giveUp = () => {
+  const discard = () => {
     isOutOfTime = true;
     abort();
   };
   const dueAt = performance.now() + limitMs;
   let timer = setTimeout(() => {
-    if (performance.now() < dueAt + OVERDUE_MS) giveUp();
-    else timer = setTimeout(giveUp, DELIVERY_MS);
+    if (performance.now() < dueAt + OVERDUE_MS) discard();
+    else timer = setTimeout(discard, DELIVERY_MS);
   }, limitMs);
   outerSignal?.addEventListener('abort', abort);
   try {
     return await request(controller.signal);
   } catch (cause) {
-    throw isOutOfTime ? new OutOfTimeError({cause}) : cause;
+    throw isOutOfTime ? new TimeoutError({cause}) : cause;
   } finally {
     clearTimeout(timer);
     outerSignal?.removeEventListener('abort', abort);

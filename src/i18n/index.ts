@@ -1,12 +1,19 @@
+export {I18nextProvider} from 'react-i18next';
 export {getDateLocale} from './dateLocales';
 export {formatDistance, getStartOfDateFromUTC, getStartOfDateInUTC, weekSpanDateFormat} from './days';
 export {formatNumber, roundDecimals} from './formatNumber';
-export {dateInSentence, inSentence} from './inSentence';
+export {dateInSentence, toMidSentence} from './inSentence';
 export {isNotNullish} from './isNotNullish';
-export {chooseLocale, type Locale, locales} from './locales';
 export {NO_BREAK_SPACE} from './keepTogether';
-export {plainWords} from './plainWords';
-export {i18n, textsReady, useDateLocale, useLocale, useMessengerTranslation, useMobileTranslation} from './runtime';
+export {chooseLocale, type Locale, locales} from './locales';
+export {humanizeKey} from './plainWords';
+export {
+  i18n,
+  translationsReady,
+  useDateLocale,
+  useLocale,
+  useMessengerTranslation,
+  useMobileTranslation,
+} from './runtime';
 export {Trans} from './Trans';
-export {I18nextProvider} from 'react-i18next';
-export {getPercentSign, writeDecimal, writeNumber, writePercent} from './writeNumber';
+export {formatDecimal, formatLocaleNumber, formatPercent, getPercentSign} from './writeNumber';

@@ -22,7 +22,9 @@ const keepLine = (text: string) =>
  * with the texts as they are loaded, so that a name or an address which is put into one of them stays as it is, and can be
  * copied.
  */
-export function keepTogether<Texts>(texts: Texts): Texts {
+export function addNonBreakingSpaces<Texts>(texts: Texts): Texts {
   if (typeof texts === 'string') return keepLine(texts) as Texts;
-  return Object.fromEntries(Object.entries(texts as object).map(([key, text]) => [key, keepTogether(text)])) as Texts;
+  return Object.fromEntries(
+    Object.entries(texts as object).map(([key, text]) => [key, addNonBreakingSpaces(text)]),
+  ) as Texts;
 }

@@ -2,7 +2,7 @@
  * What a text is called, as plain words: "activities.coldPlunge" is "Cold plunge". For what the server may know before the
  * app does, such as a new activity: its name is better read so than as a key.
  */
-export function plainWords(key: string) {
+export function humanizeKey(key: string) {
   const words = (key.split(/[.:]/).at(-1) ?? key)
     .replace(/(\p{Ll}|\d)(?=\p{Lu})/gu, '$1 ')
     .replace(/[_-]+/g, ' ')

@@ -85,9 +85,9 @@ describe('a language that is loaded when first spoken', () => {
   });
 
   test('lets the start of the app wait for its texts', async () => {
-    const {textsReady, arrive, read} = startWithDanish('da-DK');
+    const {translationsReady, arrive, read} = startWithDanish('da-DK');
     arrive();
-    await act(() => textsReady);
+    await act(() => translationsReady);
     expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
   });
 });
@@ -105,8 +105,8 @@ test('no line breaks where words belong together, and what is put in stays as it
     share: '{{value}} % am 5 Check-in',
     quote: 'Vous allez : « {{name}} » ?',
   };
-  const {i18n, textsReady} = startOn('de-DE', {'de-DE': () => Promise.resolve({mobile: texts, messenger: {}})});
-  await textsReady;
+  const {i18n, translationsReady} = startOn('de-DE', {'de-DE': () => Promise.resolve({mobile: texts, messenger: {}})});
+  await translationsReady;
   expect(i18n.t('mobile:mail', {name: 'a-b@c.de'})).toBe('E\u2011Mail an a-b@c.de');
   expect(i18n.t('mobile:steps')).toBe('bis 10\u00a0000 Schritte, z.\u00a0B. heute');
   expect(i18n.t('mobile:share', {value: 26})).toBe('26\u00a0% am 5 Check-in');
@@ -126,7 +126,7 @@ test.each([
   ['es-ES', '26\u00a0%'],
   ['es-MX', '26%'],
 ])('a share on a phone in %s reads "%s"', (tag, text) => {
-  expect(startOn(tag).writePercent(26)).toBe(text);
+  expect(startOn(tag).formatPercent(26)).toBe(text);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import {initReactI18next, useTranslation} from 'react-i18next';
 import {getDateLocale} from './dateLocales';
 import {formatNumber} from './formatNumber';
 import {chooseLocale} from './locales';
-import {plainWords} from './plainWords';
+import {humanizeKey} from './plainWords';
 import {installPluralRules} from './pluralRules';
 import {bundledTranslations, createTextLoader, translations} from './translations';
 
@@ -27,7 +27,7 @@ const numberFormatter: FormatterModule = {
 };
 
 /** Ends when the texts of the device's language are there: at once for English. */
-export const textsReady: Promise<unknown> = i18n
+export const translationsReady: Promise<unknown> = i18n
   .use(initReactI18next)
   .use(createTextLoader(translations))
   .use(numberFormatter)
@@ -40,7 +40,7 @@ export const textsReady: Promise<unknown> = i18n
     ns: ['mobile', 'messenger'],
     initAsync: false,
     returnEmptyString: false,
-    parseMissingKeyHandler: (key: string, text?: string) => text ?? plainWords(key),
+    parseMissingKeyHandler: (key: string, text?: string) => text ?? humanizeKey(key),
     showSupportNotice: false,
     interpolation: {escapeValue: false, alwaysFormat: true},
     react: {useSuspense: false},

@@ -1,11 +1,11 @@
 import type {BackendModule, ResourceKey} from 'i18next';
 
-import {keepTogether} from './keepTogether';
+import {addNonBreakingSpaces} from './keepTogether';
+import type {Locale} from './locales';
 import messengerGB from './locales/en-GB/messenger.json';
 import mobileGB from './locales/en-GB/mobile.json';
 import messengerUS from './locales/en-US/messenger.json';
 import mobileUS from './locales/en-US/mobile.json';
-import type {Locale} from './locales';
 
 export interface Texts {
   mobile: ResourceKey;
@@ -44,7 +44,7 @@ export const createTextLoader = (source: Translations): BackendModule => ({
     const load = source[language];
     if (!load) return done(null, {});
     load().then(
-      texts => done(null, keepTogether(texts[namespace as keyof Texts])),
+      texts => done(null, addNonBreakingSpaces(texts[namespace as keyof Texts])),
       (error: unknown) => done(error as Error, null),
     );
   },

@@ -3,10 +3,11 @@ import {NO_BREAK_SPACE} from './keepTogether';
 import {i18n} from './runtime';
 
 /** A figure as the app's language writes it, wherever it stands beside a text: "57,5 kg". */
-export const writeNumber = (value: number, options?: NumberOptions) => formatNumber(value, i18n.language, options);
+export const formatLocaleNumber = (value: number, options?: NumberOptions) =>
+  formatNumber(value, i18n.language, options);
 
 /** A figure that is text already, and as the app keeps it has a point: with the sign that the user writes. */
-export const writeDecimal = (text: string) => text.replace('.', writeNumber(0.5).charAt(1));
+export const formatDecimal = (text: string) => text.replace('.', formatLocaleNumber(0.5).charAt(1));
 
 /** These set the sign right behind the figure, the other languages after a space. */
 const TIGHT_PERCENT = /^(en|nl)-|^es-MX$/;
@@ -15,4 +16,5 @@ const TIGHT_PERCENT = /^(en|nl)-|^es-MX$/;
 export const getPercentSign = () => (TIGHT_PERCENT.test(i18n.language) ? '%' : `${NO_BREAK_SPACE}%`);
 
 /** A share as the app's language writes it: 26 is "26%", or "26 %". */
-export const writePercent = (value: number, options?: NumberOptions) => writeNumber(value, options) + getPercentSign();
+export const formatPercent = (value: number, options?: NumberOptions) =>
+  formatLocaleNumber(value, options) + getPercentSign();

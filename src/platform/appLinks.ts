@@ -5,7 +5,7 @@ export const appLinks = {
   /** The link that started the app, until somebody takes it. */
   getLaunchLink: (): string | null => getLinkingURL(),
   /** Gives the launch link once, also when the app's code starts anew. */
-  takeLaunchLink: (): string | null => {
+  consumeLaunchLink: (): string | null => {
     const link = getLinkingURL();
     clearInitialURL();
     return link;

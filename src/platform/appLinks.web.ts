@@ -13,7 +13,7 @@ let launchLink = readLaunchLink();
 
 export const appLinks = {
   getLaunchLink: (): string | null => launchLink,
-  takeLaunchLink: (): string | null => {
+  consumeLaunchLink: (): string | null => {
     const link = launchLink;
     launchLink = null;
     return link;

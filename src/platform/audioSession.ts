@@ -1,6 +1,6 @@
 import {type AudioMode, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
 
-import {createTurns} from './turns';
+import {createQueue} from './turns';
 
 // The platform forgets what a change leaves out, so each one repeats the rest.
 let mode: AudioMode = {
@@ -13,7 +13,7 @@ let mode: AudioMode = {
 let isActive = true;
 
 /** Changes take effect in the order in which they were asked for. */
-const inTurn = createTurns();
+const inTurn = createQueue();
 
 /** How the app's sounds share the phone with those of other apps. */
 export const audioSession = {

@@ -24,7 +24,7 @@ function countSteps(state: State | undefined): number {
 
 const stepsBack = () => countSteps(current?.getRootState()) + takers.length;
 
-function keepUp() {
+function syncHistory() {
   if (isGoingBack) return;
   const steps = stepsBack();
   if (steps < entries) {
@@ -38,12 +38,12 @@ function keepUp() {
 let isDue = false;
 
 /** One press may close a sheet and open a screen: the history needs to hear only how it ends. */
-function keepUpSoon() {
+function syncHistorySoon() {
   if (isDue) return;
   isDue = true;
   queueMicrotask(() => {
     isDue = false;
-    keepUp();
+    syncHistory();
   });
 }
 
@@ -56,13 +56,13 @@ window.addEventListener('popstate', () => {
   entries = entriesNow();
   const wasAskedTo = isGoingBack;
   isGoingBack = false;
-  if (wasAskedTo) return keepUp();
+  if (wasAskedTo) return syncHistory();
   const steps = stepsBack() - entries;
   const inFront = findInFront();
   if (steps > 0 && inFront) inFront.onBack();
   else for (let step = 0; step < steps; step++) current?.goBack();
   // Something may have refused to go, and there is no way forward.
-  setTimeout(keepUp, ANSWER_MS);
+  setTimeout(syncHistory, ANSWER_MS);
 });
 
 // Text fields keep the key to themselves.
@@ -73,14 +73,14 @@ document.addEventListener('keydown', event => {
 export const backButton = {
   follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
     current = navigation;
-    keepUpSoon();
+    syncHistorySoon();
   },
   take(taker: BackTaker): () => void {
     takers = [...takers, taker];
-    keepUpSoon();
+    syncHistorySoon();
     return () => {
       takers = takers.filter(other => other !== taker);
-      keepUpSoon();
+      syncHistorySoon();
     };
   },
 };

@@ -1,12 +1,12 @@
 import * as Sentry from '@sentry/react-native';
 
 import type {Breadcrumb, ReportContext, ReportedUser} from './crashReports.types';
-import {withoutQueries} from './withoutQueries';
+import {stripQueryStrings} from './withoutQueries';
 
 const dsn = process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN;
 
 // Without a key every call below is a no-op that still answers with an event id.
-if (dsn) Sentry.init({dsn, sendDefaultPii: false, beforeBreadcrumb: withoutQueries});
+if (dsn) Sentry.init({dsn, sendDefaultPii: false, beforeBreadcrumb: stripQueryStrings});
 
 let lastUser: ReportedUser | null = null;
 

@@ -6,9 +6,9 @@ import * as taskManager from '../../__mocks__/expo-task-manager';
 import {backgroundTasks} from './backgroundTasks';
 import {keyValueStore} from './keyValueStore';
 import {routeRecorder} from './location';
-import {routeRecorder as browserRecorder} from './location.web';
 import type {Position} from './location.types';
-import {routeJournal} from './locationJournal';
+import {routeRecorder as browserRecorder} from './location.web';
+import {routeLog} from './locationJournal';
 
 const {registerTask, runTask} = taskManager;
 const {taskName, isRunning, start, stop, onPositions} = routeRecorder;
@@ -24,7 +24,7 @@ let received: Position[] = [];
 let stopListening = () => {};
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'queueMicrotask', 'nextTick']});
-  routeJournal.begin();
+  routeLog.begin();
   jest.advanceTimersByTime(A_LITTLE_LATER);
   received = [];
   stopListening = onPositions(positions => void received.push(...positions));
@@ -44,7 +44,7 @@ it('writes down and passes on where the phone was, in order', async () => {
     {...place, speed: null, timestamp: 2},
     {...place, speed: null, timestamp: 3},
   ]);
-  expect(routeJournal.readPositions()).toEqual([received]);
+  expect(routeLog.readPositions()).toEqual([received]);
   stopListening();
   await runTask(taskName, {data: {locations: [fix(4)]}});
   expect(received).toHaveLength(3);
@@ -99,18 +99,18 @@ describe('after the phone has ended the app', () => {
     startWithoutScreen();
     await deliver();
     expect(await isRunning()).toBe(true);
-    expect(routeJournal.readPositions()).toMatchObject([[{timestamp: 1}]]);
+    expect(routeLog.readPositions()).toMatchObject([[{timestamp: 1}]]);
   });
 
   it.each([
-    {left: 'a pause', leave: routeJournal.pause},
-    {left: 'nothing', leave: routeJournal.clear},
+    {left: 'a pause', leave: routeLog.pause},
+    {left: 'nothing', leave: routeLog.clear},
   ])('records no longer where it left $left', async ({leave}) => {
     leave();
     startWithoutScreen();
     await deliver();
     await waitFor(async () => expect(await isRunning()).toBe(false));
-    expect(routeJournal.readPositions().flat()).toEqual([]);
+    expect(routeLog.readPositions().flat()).toEqual([]);
   });
 
   it('stops when the app starts with its screens', async () => {

@@ -13,8 +13,8 @@ import {
 import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
 
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
-import {byTime, routeJournal} from './locationJournal';
-import {createTurns} from './turns';
+import {byTime, routeLog} from './locationJournal';
+import {createQueue} from './turns';
 
 const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
   status,
@@ -50,10 +50,10 @@ const TASK = 'background-location-task';
 const STEP = 5;
 const listeners = new Set<(positions: Position[]) => void>();
 /** Whether anybody wants positions. A route that an earlier run of the app has left open goes on. */
-let isWanted = routeJournal.isOpen();
+let isWanted = routeLog.isOpen();
 
 /** So that a stop which the phone is still busy with can't end the next recording. */
-const inTurn = createTurns();
+const inTurn = createQueue();
 
 const endTask = () =>
   inTurn(async () => {
@@ -67,7 +67,7 @@ defineTask<{locations?: LocationObject[]} | undefined>(TASK, async ({data, error
   if (!isWanted) void endTask().catch(() => undefined);
   else if (data?.locations) {
     const positions = data.locations.map(toPosition).sort(byTime);
-    if (!routeJournal.add(positions)) return;
+    if (!routeLog.add(positions)) return;
     for (const listener of listeners) listener(positions);
   }
 });

@@ -12,7 +12,7 @@ export interface Position {
 }
 
 /** A time of recording without a pause, in milliseconds since 1970. */
-export interface Stretch {
+export interface RecordingSegment {
   from: number;
   /** Null while it lasts. */
   to: number | null;

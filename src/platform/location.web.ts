@@ -1,8 +1,8 @@
 import type {PhoneLocation, Position, RouteRecorder} from './location.types';
-import {routeJournal} from './locationJournal';
+import {routeLog} from './locationJournal';
 import {getPermission} from './mediaPermissions.web';
 
-const REQUEST_LIMIT_MS = 10_000;
+const REQUEST_TIMEOUT_MS = 10_000;
 
 const toPosition = ({coords: {latitude, longitude, speed}, timestamp}: GeolocationPosition): Position => ({
   latitude,
@@ -21,7 +21,7 @@ const permission: PhoneLocation['permission'] = {
     if (known.granted) return known;
     // The browser asks when it is to look for a position.
     await new Promise<unknown>(resolve => {
-      navigator.geolocation.getCurrentPosition(resolve, resolve, {maximumAge: Infinity, timeout: REQUEST_LIMIT_MS});
+      navigator.geolocation.getCurrentPosition(resolve, resolve, {maximumAge: Infinity, timeout: REQUEST_TIMEOUT_MS});
     });
     return permission.get();
   },
@@ -51,7 +51,7 @@ export const routeRecorder: RouteRecorder = {
   isRunning: async () => recording !== undefined,
   start: async () => {
     recording ??= follow(position => {
-      if (!routeJournal.add([position])) return;
+      if (!routeLog.add([position])) return;
       for (const listener of listeners) listener([position]);
     });
   },

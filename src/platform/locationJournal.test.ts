@@ -1,36 +1,36 @@
 import {keyValueStore} from './keyValueStore';
-import {routeJournal} from './locationJournal';
+import {routeLog} from './locationJournal';
 
 const at = (seconds: number) => jest.setSystemTime(seconds * 1000);
 const position = (timestamp: number) => ({latitude: 60.123456789, longitude: -25.1, speed: null, timestamp});
-const seconds = () => routeJournal.getStretches().map(({from, to}) => [from / 1000, to === null ? null : to / 1000]);
+const seconds = () => routeLog.getStretches().map(({from, to}) => [from / 1000, to === null ? null : to / 1000]);
 const storedTexts = () => keyValueStore.keys().map(key => keyValueStore.get(key)!);
 
 beforeEach(() => {
   jest.useFakeTimers();
   at(100);
-  routeJournal.begin();
+  routeLog.begin();
 });
 afterEach(() => {
-  routeJournal.clear();
+  routeLog.clear();
   jest.useRealTimers();
 });
 
 it('keeps the stretches between pauses apart, without what comes in the first second of each', () => {
   jest.setSystemTime(100_999);
-  expect(routeJournal.add([position(1)])).toBe(false);
+  expect(routeLog.add([position(1)])).toBe(false);
   at(101);
-  expect(routeJournal.add([position(2), position(3)])).toBe(true);
+  expect(routeLog.add([position(2), position(3)])).toBe(true);
   at(110);
-  routeJournal.pause();
-  expect(routeJournal.add([position(4)])).toBe(false);
+  routeLog.pause();
+  expect(routeLog.add([position(4)])).toBe(false);
   at(200);
-  routeJournal.resume();
+  routeLog.resume();
   at(201);
-  routeJournal.add([position(5)]);
+  routeLog.add([position(5)]);
   at(202);
-  routeJournal.pause();
-  expect(routeJournal.readPositions()).toEqual([[position(2), position(3)], [position(5)]]);
+  routeLog.pause();
+  expect(routeLog.readPositions()).toEqual([[position(2), position(3)], [position(5)]]);
   expect(seconds()).toEqual([
     [100, 110],
     [200, 202],
@@ -39,27 +39,27 @@ it('keeps the stretches between pauses apart, without what comes in the first se
 
 it('puts positions that come late where they belong', () => {
   at(101);
-  routeJournal.add([position(5), position(6)]);
-  routeJournal.add([position(3), position(4)]);
-  expect(routeJournal.readPositions()).toEqual([[3, 4, 5, 6].map(position)]);
-  expect(routeJournal.getLastPosition()).toEqual(position(6));
+  routeLog.add([position(5), position(6)]);
+  routeLog.add([position(3), position(4)]);
+  expect(routeLog.readPositions()).toEqual([[3, 4, 5, 6].map(position)]);
+  expect(routeLog.getLastPosition()).toEqual(position(6));
 });
 
 it('leaves a route where it is while another person records theirs', () => {
   at(101);
-  routeJournal.add([position(1)]);
-  routeJournal.turnTo('first'); // from where older versions kept it
+  routeLog.add([position(1)]);
+  routeLog.turnTo('first'); // from where older versions kept it
   at(110);
-  routeJournal.turnTo('second');
-  expect([routeJournal.isOpen(), routeJournal.readPositions()]).toEqual([false, []]);
-  routeJournal.begin();
+  routeLog.turnTo('second');
+  expect([routeLog.isOpen(), routeLog.readPositions()]).toEqual([false, []]);
+  routeLog.begin();
   at(120);
-  routeJournal.add([position(2)]);
-  routeJournal.clear();
-  routeJournal.turnTo('first');
-  expect(routeJournal.readPositions()).toEqual([[position(1)]]);
+  routeLog.add([position(2)]);
+  routeLog.clear();
+  routeLog.turnTo('first');
+  expect(routeLog.readPositions()).toEqual([[position(1)]]);
   expect(seconds()).toEqual([[100, 101]]);
-  routeJournal.clear();
+  routeLog.clear();
   keyValueStore.remove(...keyValueStore.keys());
 });
 
@@ -67,17 +67,17 @@ it.each(['{"stretches":', '{}', '[]', '{"stretches":[null]}'])(
   'starts without a route that can’t be read: %s',
   text => {
     keyValueStore.set('RECORDED_ROUTE', text);
-    expect([routeJournal.isOpen(), routeJournal.getStretches()]).toEqual([false, []]);
+    expect([routeLog.isOpen(), routeLog.getStretches()]).toEqual([false, []]);
   },
 );
 
 it('holds a long route whole, in small pieces, and leaves none behind', () => {
   at(101);
   const route = Array.from({length: 7200}, (_, second) => position(second));
-  const longest = Math.max(...route.map(fix => (routeJournal.add([fix]), storedTexts().at(-1)!.length)));
+  const longest = Math.max(...route.map(fix => (routeLog.add([fix]), storedTexts().at(-1)!.length)));
   expect(longest).toBeLessThan(3000);
-  expect(routeJournal.readPositions()).toEqual([route]);
-  routeJournal.clear();
+  expect(routeLog.readPositions()).toEqual([route]);
+  routeLog.clear();
   expect(storedTexts()).toEqual([]);
 });
 
@@ -86,8 +86,8 @@ it.each([
   {title: 'pauses since the last sign of life after a long one', back: 171, expected: 110},
 ])('$title', ({back, expected}) => {
   at(110);
-  routeJournal.keepAlive();
+  routeLog.keepAlive();
   at(back);
-  routeJournal.pickUp();
+  routeLog.pickUp();
   expect(seconds()).toEqual([[100, expected]]);
 });

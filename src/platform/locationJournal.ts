@@ -1,5 +1,5 @@
 import {keyValueStore} from './keyValueStore';
-import type {Position, Stretch} from './location.types';
+import type {Position, RecordingSegment} from './location.types';
 
 const KEY = 'RECORDED_ROUTE';
 /** Where the present route stands, if not there: the phone may start the app's code only to hand over positions. */
@@ -11,7 +11,7 @@ const SETTLING_MS = 1000;
 /** An app that is back sooner has missed nothing worth a pause. */
 const SHORT_ABSENCE_MS = 60_000;
 
-interface StoredStretch extends Stretch {
+interface StoredStretch extends RecordingSegment {
   /** The number of its last piece. */
   lastPiece: number;
 }
@@ -79,7 +79,7 @@ function endLastStretch(route: StoredRoute, to: number) {
  * The route that is being recorded, written down as it comes, so that it outlives the app's end. Nothing of it stays in memory,
  * however long it grows: whoever wants it reads it.
  */
-export const routeJournal = {
+export const routeLog = {
   /**
    * Turns to the route that stands under this key: each person's has a place of its own. The one before stays there, and
    * pauses since it last gave a sign of life.
@@ -94,7 +94,7 @@ export const routeJournal = {
   },
   /** Starts a new route. The one before is gone. */
   begin: () => {
-    routeJournal.clear();
+    routeLog.clear();
     openStretch([]);
   },
   pause: () => {
@@ -136,7 +136,7 @@ export const routeJournal = {
     const route = read();
     if (route && Date.now() > route.seenAt + SHORT_ABSENCE_MS) endLastStretch(route, route.seenAt);
   },
-  getStretches: (): Stretch[] => read()?.stretches.map(({from, to}) => ({from, to})) ?? [],
+  getStretches: (): RecordingSegment[] => read()?.stretches.map(({from, to}) => ({from, to})) ?? [],
   /** Of the stretch that lasts. */
   getLastPosition: () => {
     const stretches = read()?.stretches ?? [];

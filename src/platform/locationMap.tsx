@@ -3,7 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import type {LocationMapProps} from './locationMap.types';
-import {NEAREST_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
+import {MAX_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
 
 const NOTHING: never[] = [];
 
@@ -27,11 +27,7 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
         compass={false}
         attribution={styleUrl !== undefined}
       >
-        <Camera
-          ref={camera}
-          maxZoom={NEAREST_ZOOM}
-          initialViewState={{bounds: toBounds(firstRegion), padding: PADDING}}
-        />
+        <Camera ref={camera} maxZoom={MAX_ZOOM} initialViewState={{bounds: toBounds(firstRegion), padding: PADDING}} />
         {markers.map(({id, place, drawing}) => (
           <Marker key={id} id={id} lngLat={[place.longitude, place.latitude]}>
             {drawing}

@@ -6,7 +6,7 @@ import {createPortal} from 'react-dom';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import type {LocationMapProps, MapMarker} from './locationMap.types';
-import {NEAREST_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
+import {MAX_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
 
 const NOTHING: never[] = [];
 /** A map that is taken apart waits for all that it still draws, and whoever leaves it would wait too. */
@@ -26,7 +26,7 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
         style,
         bounds: toBounds(region),
         fitBoundsOptions: {padding: PADDING},
-        maxZoom: NEAREST_ZOOM,
+        maxZoom: MAX_ZOOM,
         attributionControl: styleUrl ? {compact: true} : false,
       });
     } catch (error) {

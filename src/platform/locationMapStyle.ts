@@ -56,7 +56,7 @@ export function useMapStyle(url: string | undefined, lines: readonly MapLine[]) 
 }
 
 /** Nearer than this, a map has nothing more to show. */
-export const NEAREST_ZOOM = 17;
+export const MAX_ZOOM = 17;
 /** In points: the map's owner is named at the bottom. */
 export const PADDING = {top: 0, right: 0, bottom: 20, left: 0};
 

@@ -6,8 +6,8 @@ import {
   launchImageLibraryAsync,
   type MediaType,
   UIImagePickerControllerQualityType,
-  UIImagePickerPresentationStyle,
   UIImagePickerPreferredAssetRepresentationMode,
+  UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
 
 import {localFiles} from './localFiles';
@@ -77,5 +77,5 @@ export const mediaPicker = {
       }),
     ),
   /** What was chosen or taken while Android ended the app, after `since`, in milliseconds. It is given once. */
-  takeInterrupted: async (since: number) => (await takeKept()) ?? findTaken(since),
+  getPendingResult: async (since: number) => (await takeKept()) ?? findTaken(since),
 };

@@ -38,7 +38,7 @@ describe('after Android has ended the app behind its camera', () => {
   ])('%s', async (_name, pending, files, uri) => {
     jest.mocked(getPendingResultAsync).mockResolvedValue(pending as never);
     fill(...files);
-    const taken = await mediaPicker.takeInterrupted(OPENED_AT);
+    const taken = await mediaPicker.getPendingResult(OPENED_AT);
     expect(taken?.uri).toBe(uri);
     if (taken) expect(taken.type).toBe(taken.uri.endsWith('.mp4') ? 'video' : 'image');
   });
@@ -53,7 +53,7 @@ describe('after Android has ended the app behind its camera', () => {
     jest.mocked(launchCameraAsync).mockResolvedValue({canceled: true, assets: null});
     fill();
     await mediaPicker.openCamera({kind: 'image', longestVideo: 60});
-    expect(await mediaPicker.takeInterrupted(OPENED_AT)).toBeNull();
+    expect(await mediaPicker.getPendingResult(OPENED_AT)).toBeNull();
   });
 });
 

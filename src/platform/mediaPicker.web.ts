@@ -25,5 +25,5 @@ export const mediaPicker = {
   openLibrary: ({mediaTypes}: LibraryOptions) => chooseFile(accepted[mediaTypes]),
   openCamera: ({kind}: CameraOptions) => chooseFile(`${kind}/*`),
   /** A page that is left closes its dialogs. */
-  takeInterrupted: async (_since: number): Promise<MediaAsset | null> => null,
+  getPendingResult: async (_since: number): Promise<MediaAsset | null> => null,
 };

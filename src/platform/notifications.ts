@@ -26,7 +26,7 @@ import {
 import {keyValueStore} from './keyValueStore';
 import type {NotificationPermission, Notifications} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
-import {createTurns} from './turns';
+import {createQueue} from './turns';
 
 setNotificationHandler({
   handleNotification: async () => ({
@@ -60,7 +60,7 @@ const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsSta
 });
 
 /** Registrations and unregistrations run one at a time, so that a logout can't undo the next login's registration. */
-const inTurn = createTurns();
+const inTurn = createQueue();
 
 const PUSH_SERVICE_TIMEOUT_MS = 20_000;
 

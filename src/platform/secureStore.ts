@@ -1,9 +1,9 @@
 import {AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync} from 'expo-secure-store';
 
-import {createTurns} from './turns';
+import {createQueue} from './turns';
 
 // The phone may finish an older write after a newer one, and a logout must not lose against a login's last write.
-const inTurn = createTurns();
+const inTurn = createQueue();
 
 const RETRY_DELAYS_MS = [200, 1000];
 

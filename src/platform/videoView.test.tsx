@@ -2,7 +2,7 @@ import {act, render} from '@testing-library/react-native';
 import {useVideoPlayer} from 'expo-video';
 import {createRef} from 'react';
 
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 
 import {VideoView} from './videoView';
 import type {VideoHandle, VideoViewProps} from './videoView.types';
@@ -47,7 +47,7 @@ function show(props: Partial<VideoViewProps> = {}) {
 
 const lookAtAnotherApp = () => {
   act(() => player.setPlaying(false));
-  moveApp('active');
+  setAppState('active');
 };
 
 it('tells the end of a video, but not of its rounds', () => {

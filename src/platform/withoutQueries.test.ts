@@ -1,4 +1,4 @@
-import {withoutQueries} from './withoutQueries';
+import {stripQueryStrings} from './withoutQueries';
 
 const token = 'e4c1';
 
@@ -7,7 +7,7 @@ it.each([
   [{category: 'console', message: `Opened vexia://auth?region=EU&access_token=${token} today`}],
   [{category: 'console', message: 'Failed', data: {arguments: [`https://files.test/a.jpg?X-Signature=${token}`]}}],
 ])('takes what opens accounts and files out of %j', breadcrumb => {
-  expect(JSON.stringify(withoutQueries(breadcrumb))).not.toContain(token);
+  expect(JSON.stringify(stripQueryStrings(breadcrumb))).not.toContain(token);
 });
 
 it('leaves the rest', () => {
@@ -16,5 +16,5 @@ it('leaves the rest', () => {
     message: 'Really? At https://eu.test/graphql?operationName=Me',
     data: {a: 1},
   };
-  expect(withoutQueries(breadcrumb)).toEqual({...breadcrumb, message: 'Really? At https://eu.test/graphql'});
+  expect(stripQueryStrings(breadcrumb)).toEqual({...breadcrumb, message: 'Really? At https://eu.test/graphql'});
 });

@@ -7,7 +7,7 @@ const cut = <Value>(value: Value) =>
  * A breadcrumb whose addresses end before the "?": what follows signs people in, or opens their pictures without a login.
  * `arguments` are what was written to the console, which the message has as well.
  */
-export function withoutQueries<Crumb extends Partial<Breadcrumb>>({message, data = {}, ...breadcrumb}: Crumb) {
+export function stripQueryStrings<Crumb extends Partial<Breadcrumb>>({message, data = {}, ...breadcrumb}: Crumb) {
   const {arguments: _arguments, ...rest} = data;
   const cutData = Object.fromEntries(Object.entries(rest).map(([name, value]) => [name, cut(value)]));
   return {...breadcrumb, message: cut(message), data: cutData};

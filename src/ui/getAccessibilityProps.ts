@@ -39,7 +39,7 @@ type SpokenName = (typeof spokenNames)[number];
 
 const isSpokenName = (label: string): label is SpokenName => (spokenNames as readonly string[]).includes(label);
 
-export const getSpokenName = (name: SpokenName) => i18n.t(`mobile:controls.${name}`);
+export const getAccessibleName = (name: SpokenName) => i18n.t(`mobile:controls.${name}`);
 
 /**
  * What a screen reader says of a control: one of the names above, in the user's language, or a text of the screen's own.
@@ -48,5 +48,5 @@ export const getSpokenName = (name: SpokenName) => i18n.t(`mobile:controls.${nam
 export const getAccessibilityProps = (role: AccessibilityRole, label?: string) => ({
   accessible: Boolean(label),
   accessibilityRole: role,
-  'aria-label': label && isSpokenName(label) ? getSpokenName(label) : label,
+  'aria-label': label && isSpokenName(label) ? getAccessibleName(label) : label,
 });

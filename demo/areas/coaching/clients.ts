@@ -1,7 +1,7 @@
-import {idOf, newId, vary} from '../../ids';
+import {newId, seededNumber, stableId} from '../../ids';
 import {daysAgo, time} from '../../moments';
-import {type Account, type Newcomer, TEAM} from '../../people';
-import {picture} from '../../pictures';
+import {type Account, type ClientSeed, TEAM} from '../../people';
+import {imageFile} from '../../pictures';
 import type {
   ClientListFilter,
   ClientNoteCategory,
@@ -39,7 +39,7 @@ export const createTeam = (coaches: Coach[], owner: Account): (TeamMember & {coa
       coachProfile: {
         accountId: id,
         displayName: firstName,
-        avatar: hasPicture ? picture('person', `team ${firstName}`) : null,
+        avatar: hasPicture ? imageFile('person', `team ${firstName}`) : null,
       },
     })),
   );
@@ -69,13 +69,13 @@ export const noteOf = ({id, firstName, lastName}: Author, note: Pick<Note, 'id' 
   ...note,
 });
 
-function createNotes({key, week, firstName, owner}: Newcomer) {
+function createNotes({key, week, firstName, owner}: ClientSeed) {
   const [colleague] = TEAM;
   const note = (name: string, author: Author, days: number, content: string, category?: ClientNoteCategory): Note => {
-    const id = idOf(`note ${key} ${name}`);
+    const id = stableId(`note ${key} ${name}`);
     return {
       ...noteOf(author, {id, content, createdAt: daysAgo(days, '10:40')}),
-      categories: category ? [{id: idOf(`category ${id}`), noteId: id, category}] : [],
+      categories: category ? [{id: stableId(`category ${id}`), noteId: id, category}] : [],
     };
   };
   const knee = note('knee', owner, 30, 'Old knee injury on the left side: no jumping before week 8.', 'training');
@@ -107,18 +107,20 @@ const REMINDERS = [
 ];
 
 /** Some have none, some one that is due, some one that lies ahead. */
-function createReminders({key}: Newcomer): ProfileReminder[] {
-  const first = Math.floor(vary(`${key} reminder`, -12, 6));
-  return REMINDERS.slice(0, Math.floor(vary(`${key} reminders`, 0, REMINDERS.length + 0.99))).map((text, index) => ({
-    id: idOf(`reminder ${key} ${index}`),
-    text,
-    // A reminder is for a day.
-    remindAt: daysAgo(first + index * 4, '00:00'),
-    isDone: first + index * 4 > 8,
-  }));
+function createReminders({key}: ClientSeed): ProfileReminder[] {
+  const first = Math.floor(seededNumber(`${key} reminder`, -12, 6));
+  return REMINDERS.slice(0, Math.floor(seededNumber(`${key} reminders`, 0, REMINDERS.length + 0.99))).map(
+    (text, index) => ({
+      id: stableId(`reminder ${key} ${index}`),
+      text,
+      // A reminder is for a day.
+      remindAt: daysAgo(first + index * 4, '00:00'),
+      isDone: first + index * 4 > 8,
+    }),
+  );
 }
 
-export function createCoachingRecords(newcomer: Newcomer): CoachingRecords {
+export function createCoachingRecords(newcomer: ClientSeed): CoachingRecords {
   const {week, isWithoutPlans, isPending} = newcomer;
   const notes = week > 1 ? createNotes(newcomer) : [];
   return {

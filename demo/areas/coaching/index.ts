@@ -1,5 +1,13 @@
-import {asCoach, change, clientById, find, ofClient, refuse, remove} from '../../access';
-import type {Area} from '../../area';
+import {
+  assignDefined,
+  clientById,
+  findOrThrow,
+  removeOrThrow,
+  requireCoach,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../../access';
+import type {DemoFeature} from '../../area';
 import type {DemoContext} from '../../context';
 import {newId} from '../../ids';
 import {iso, now, time} from '../../moments';
@@ -12,7 +20,7 @@ import {createTeam, FILTERS, hasDueReminder, hasUnreadMeasurement, inOrder, ment
 import {type CoachLead, createLeads, createNewLead, createSubscription} from './leads';
 
 export {type CoachingRecords, createCoachingRecords} from './clients';
-export {inventLeads} from './leads';
+export {generateLeads} from './leads';
 
 interface CoachingData {
   /** Newest first */
@@ -28,24 +36,24 @@ export const createCoachingData = (coaches: Coach[], owner: Account): CoachingDa
 export const asClient = (client: Client) => ({__typename: 'Client' as const, id: client.id, profile: client.profile});
 
 const findNote = (context: DemoContext, id: string) => {
-  const {id: coachId} = asCoach(context);
+  const {id: coachId} = requireCoach(context);
   const owner =
     context.store.clients.find(client => client.coachId === coachId && client.notes.some(note => note.id === id)) ??
-    refuse('No such note', 'NOT_FOUND');
-  return {owner, note: find(owner.notes, id, 'note')};
+    throwGraphQLError('No such note', 'NOT_FOUND');
+  return {owner, note: findOrThrow(owner.notes, id, 'note')};
 };
 
 const findReminder = (context: DemoContext, id: string) => {
-  const {id: coachId} = asCoach(context);
+  const {id: coachId} = requireCoach(context);
   const owner = context.store.clients.find(
     client => client.coachId === coachId && client.reminders.some(reminder => reminder.id === id),
   );
-  return owner?.reminders ?? refuse('No such reminder', 'NOT_FOUND');
+  return owner?.reminders ?? throwGraphQLError('No such reminder', 'NOT_FOUND');
 };
 
 const findLead = (context: DemoContext, id: string) => {
-  const coach = asCoach(context);
-  return find(
+  const coach = requireCoach(context);
+  return findOrThrow(
     context.store.leads.filter(({coachId}) => coachId === coach.id),
     id,
     'lead',
@@ -67,7 +75,7 @@ const resolvers: Resolvers = {
     getTeamMembersByCoach: (_, {coachId}, {store}) => store.team.filter(member => member.coachId === coachId),
     lead: (_, {id}, context) => findLead(context, id),
     leadList: (_, {first, offset, filters, filterByTags}, context) => {
-      const coach = asCoach(context);
+      const coach = requireCoach(context);
       const leads = context.store.leads.filter(
         ({coachId, state, profile}) =>
           coachId === coach.id &&
@@ -83,7 +91,7 @@ const resolvers: Resolvers = {
       {first, after, filters, includeTags, excludeTags, filterByFollowUp, search, orderBy, orderBySort},
       context,
     ) => {
-      asCoach(context);
+      requireCoach(context);
       const hasTag = ({profile}: Client, tags: readonly string[]) => !!profile.tags?.some(tag => tags.includes(tag.id));
       const isAwaited = ({followUps: {mealPlanReview, workoutPlanReview}}: Client) =>
         (filterByFollowUp?.meals && mealPlanReview) || (filterByFollowUp?.workouts && workoutPlanReview);
@@ -118,12 +126,12 @@ const resolvers: Resolvers = {
             .flatMap(({mentions}) => mentions.filter(({accountId}) => accountId === account?.id)),
   },
   Profile: {
-    note: ofClient(({note}, _, {client}) => (client ? null : note)),
-    notes: ofClient(({notes}, _, {client}) => (client ? [] : notes)),
-    lead: ofClient(({coachId, profile: {email}}, _, {client, store}) =>
+    note: resolveFromClient(({note}, _, {client}) => (client ? null : note)),
+    notes: resolveFromClient(({notes}, _, {client}) => (client ? [] : notes)),
+    lead: resolveFromClient(({coachId, profile: {email}}, _, {client, store}) =>
       client ? null : store.leads.find(lead => lead.coachId === coachId && lead.profile?.email === email),
     ),
-    reminders: ofClient(({reminders}, {includeDone, sortOrder, limit}, {client}) => {
+    reminders: resolveFromClient(({reminders}, {includeDone, sortOrder, limit}, {client}) => {
       if (client) return [];
       const direction = sortOrder === 'DESC' ? -1 : 1;
       return reminders
@@ -134,28 +142,28 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     profileUpdateNote: (_, {profileId, note}, context) => {
-      asCoach(context);
+      requireCoach(context);
       const client = clientById(context, profileId);
       client.note = note;
       return {profile: client.profile};
     },
     profileReminderCreate: (_, {input: {profileId, text, remindAt}}, context) => {
-      asCoach(context);
-      if (!text.trim()) refuse('A reminder needs a text');
+      requireCoach(context);
+      if (!text.trim()) throwGraphQLError('A reminder needs a text');
       const reminder = {id: newId(), text, remindAt: iso(remindAt), isDone: false};
       clientById(context, profileId).reminders.push(reminder);
       return {reminder};
     },
     profileReminderUpdate: (_, {input: {id, remindAt, ...changes}}, context) => ({
-      reminder: change(find(findReminder(context, id), id), {
+      reminder: assignDefined(findOrThrow(findReminder(context, id), id), {
         ...changes,
         remindAt: remindAt ? iso(remindAt) : undefined,
       }),
     }),
-    profileReminderDelete: (_, {id}, context) => ({success: !!remove(findReminder(context, id), id)}),
+    profileReminderDelete: (_, {id}, context) => ({success: !!removeOrThrow(findReminder(context, id), id)}),
     createNote: (_, {input: {profileId, content}}, context) => {
-      asCoach(context);
-      if (!content.trim()) refuse('A note needs a text');
+      requireCoach(context);
+      if (!content.trim()) throwGraphQLError('A note needs a text');
       const note = noteOf(context.account!, {id: newId(), content, createdAt: now()});
       const client = clientById(context, profileId);
       client.notes.unshift(note);
@@ -163,7 +171,7 @@ const resolvers: Resolvers = {
       return note;
     },
     updateNote: (_, {input: {id, content}}, context) => {
-      if (!content.trim()) refuse('A note needs a text');
+      if (!content.trim()) throwGraphQLError('A note needs a text');
       const {owner, note} = findNote(context, id);
       Object.assign(note, {content, updatedAt: now()});
       owner.mentions.push(...mentionsIn(note, owner.mentions));
@@ -172,7 +180,7 @@ const resolvers: Resolvers = {
     archiveNote: (_, {id}, context) => {
       const {owner} = findNote(context, id);
       for (const mention of owner.mentions) if (mention.noteId === id) mention.archivedAt = now();
-      return remove(owner.notes, id);
+      return removeOrThrow(owner.notes, id);
     },
     togglePinNote: (_, {id}, context) => {
       const {note} = findNote(context, id);
@@ -185,9 +193,9 @@ const resolvers: Resolvers = {
       return created;
     },
     resolveMention: (_, {mentionId}, context) => {
-      asCoach(context);
+      requireCoach(context);
       return Object.assign(
-        find(
+        findOrThrow(
           context.store.clients.flatMap(({mentions}) => mentions),
           mentionId,
           'mention',
@@ -198,7 +206,7 @@ const resolvers: Resolvers = {
     leadUpdate: (_, {input: {id, state, profile}}, context) => {
       const lead = findLead(context, id);
       if (state) lead.state = state;
-      if (profile && lead.profile) rename(change(lead.profile, profile));
+      if (profile && lead.profile) rename(assignDefined(lead.profile, profile));
       return lead;
     },
     leadStateUpdate: (_, {leadId, state}, context) => {
@@ -216,9 +224,9 @@ const resolvers: Resolvers = {
     createUpdateClientProductOfferForLead: (_, {input: {leadId, startAt, offerDetails, ...person}}, context) => {
       const lead = findLead(context, leadId);
       const {monthlyAmount, currency, duration, minCommitment, paymentCycle} = offerDetails;
-      if (monthlyAmount < 1 || duration < 1) refuse('An offer needs a price and a duration');
-      const profile = lead.profile ?? refuse('This lead has no profile');
-      rename(change(profile, person));
+      if (monthlyAmount < 1 || duration < 1) throwGraphQLError('An offer needs a price and a duration');
+      const profile = lead.profile ?? throwGraphQLError('This lead has no profile');
+      rename(assignDefined(profile, person));
       profile.subscription = createSubscription(newId(), {
         monthlyAmount,
         currency,
@@ -244,7 +252,7 @@ const nextToWrite = ({clients}: DemoStore, {coachId}: Client) => {
   return others.find(({messages}) => messages[0]?.isFromCoach) ?? others[0]!;
 };
 
-export const coaching: Area = {
+export const coaching: DemoFeature = {
   resolvers,
   notifications: {
     'A client writes (to the coach)': (client, store) => {

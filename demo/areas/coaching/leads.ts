@@ -1,5 +1,5 @@
 import {FIRST_NAMES, LAST_NAMES} from '../../crowd';
-import {idOf, vary} from '../../ids';
+import {seededNumber, stableId} from '../../ids';
 import {daysAgo, newestFirst, now, past} from '../../moments';
 import type {Coach, Lead, LeadState, PaymentCycle, Profile} from '../../resolverTypes.generated';
 
@@ -47,9 +47,10 @@ const STATES: LeadState[] = [
 ];
 const GOALS = ['Lose some weight', 'Get stronger', 'Run ten kilometres', 'Have more energy', 'Move without pain'];
 
-const pick = <Item>(items: readonly Item[], name: string) => items[Math.floor(vary(name, 0, items.length - 0.001))]!;
+const pick = <Item>(items: readonly Item[], name: string) =>
+  items[Math.floor(seededNumber(name, 0, items.length - 0.001))]!;
 
-const inventSamples = (count: number, days: number): Sample[] =>
+const generateSamples = (count: number, days: number): Sample[] =>
   Array.from({length: count}, (_, index) => [
     pick(FIRST_NAMES, `lead first name ${index}`),
     pick(LAST_NAMES, `lead last name ${index}`),
@@ -70,13 +71,15 @@ export const createSubscription = (
     startAt: string;
   },
 ): NonNullable<Profile['subscription']> => ({
-  id: idOf(`offer ${key}`),
+  id: stableId(`offer ${key}`),
   status: 'inactive',
   monthlyAmount: agreed.monthlyAmount,
   currency: agreed.currency,
-  installments: [{id: idOf(`first payment ${key}`), status: 'pending', isFirstPayment: true, dueDate: agreed.startAt}],
+  installments: [
+    {id: stableId(`first payment ${key}`), status: 'pending', isFirstPayment: true, dueDate: agreed.startAt},
+  ],
   clientPeriod: {
-    id: idOf(`offered period ${key}`),
+    id: stableId(`offered period ${key}`),
     startAt: agreed.startAt,
     durationMonths: agreed.months,
     minimumCommitment: agreed.commitment,
@@ -100,7 +103,7 @@ function createLead(
   const hasOffer = state === 'OfferSent' || state === 'Won';
   const {profile, ...rest} = more;
   return {
-    id: idOf(`lead ${key}`),
+    id: stableId(`lead ${key}`),
     coachId,
     state,
     note: '',
@@ -112,7 +115,7 @@ function createLead(
       diet: {preference: 'Everything', allergies: [], drinksCoffee: true},
       general: {age: 34, heardFrom: 'A friend', utm_source: 'newsletter'},
       utm_medium: 'email',
-      fbclid: idOf(`click ${key}`),
+      fbclid: stableId(`click ${key}`),
       comment: null,
     },
     comments:
@@ -120,7 +123,7 @@ function createLead(
         ? []
         : [
             {
-              id: idOf(`comment ${key}`),
+              id: stableId(`comment ${key}`),
               content: 'Friendly first call.',
               authorEmail: 'coach@demo.test',
               createdAt: past(daysAgo(days - 1, '11:00')),
@@ -128,12 +131,12 @@ function createLead(
           ],
     ...rest,
     profile: {
-      id: idOf(`lead profile ${key}`),
+      id: stableId(`lead profile ${key}`),
       firstName,
       lastName,
       fullName: `${firstName} ${lastName}`,
       email: `${emailOf(`${firstName} ${lastName}`)}${index < LEADS.length ? '' : index}@example.test`,
-      phone: `+45${20_000_000 + Math.floor(vary(`phone ${key}`, 0, 9_999_999))}`,
+      phone: `+45${20_000_000 + Math.floor(seededNumber(`phone ${key}`, 0, 9_999_999))}`,
       country: 'DK',
       locale: 'en-US',
       coachId,
@@ -154,13 +157,13 @@ function createLead(
 }
 
 export const createLeads = (coach: Coach): CoachLead[] =>
-  [...LEADS, ...inventSamples(45 - LEADS.length, 120)]
+  [...LEADS, ...generateSamples(45 - LEADS.length, 120)]
     .map((sample, index) => createLead(coach, sample, index))
     .sort(newestFirst(({createdAt}) => createdAt));
 
 /** As many as one wants, for trying how the coach's side copes with them. */
-export const inventLeads = (coach: Coach, count: number): CoachLead[] =>
-  inventSamples(count, 1000).map((sample, index) => createLead(coach, sample, 1000 + index));
+export const generateLeads = (coach: Coach, count: number): CoachLead[] =>
+  generateSamples(count, 1000).map((sample, index) => createLead(coach, sample, 1000 + index));
 
 /** Somebody has just filled in the coach's web form. */
 export function createNewLead(coach: Coach, index: number): CoachLead {

@@ -1,11 +1,19 @@
-import {asCoach, clientById, find, ofClient, ownClient, refuse, remove} from '../../access';
-import type {Area} from '../../area';
+import {
+  clientById,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  requireCoach,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../../access';
+import type {DemoFeature} from '../../area';
 import type {DemoContext} from '../../context';
-import {idOf, newId, vary} from '../../ids';
+import {newId, seededNumber, stableId} from '../../ids';
 import {exerciseVideo} from '../../media';
 import {daysAgo, newestFirst, now} from '../../moments';
-import type {Newcomer} from '../../people';
-import {picture} from '../../pictures';
+import type {ClientSeed} from '../../people';
+import {imageFile} from '../../pictures';
 import type {
   CoachForm,
   CoachFormAnswer,
@@ -21,7 +29,7 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client} from '../../store';
 
-import {checkIns, measure, type MeasuredMetrics, measuredIn} from '../body';
+import {checkIns, measure, measuredIn, type MeasuredMetrics} from '../body';
 import {createForms, type DemoForm} from './questionnaires';
 
 export interface FormData {
@@ -90,23 +98,25 @@ function sampleAnswers(question: CoachFormQuestion, client: string, week: number
   const options = optionsOf(question);
   if (type === 'multiSelect') return options.filter((_, index) => index === week % 2 || index === 2).map(one => one.id);
   if (options.length > 0)
-    return [options[Math.floor(vary(`${client} ${id} ${week}`, options.length / 2, options.length - 0.01))]!.id];
-  if (metricType === 'duration') return [String(Math.round(vary(`${client} sleep ${week}`, 400, 490)))];
+    return [
+      options[Math.floor(seededNumber(`${client} ${id} ${week}`, options.length / 2, options.length - 0.01))]!.id,
+    ];
+  if (metricType === 'duration') return [String(Math.round(seededNumber(`${client} sleep ${week}`, 400, 490)))];
   if (type === 'number') return metricType && metrics[metricType] ? [String(metrics[metricType])] : [];
-  if (type === 'media') return [picture('body', `${client} ${metricType?.replace('Snapshot', '')} ${week}`).id];
-  if (type !== 'multiLineText') return [String(Math.round(vary(`${client} ${type} ${week}`, 3, 5)))];
+  if (type === 'media') return [imageFile('body', `${client} ${metricType?.replace('Snapshot', '')} ${week}`).id];
+  if (type !== 'multiLineText') return [String(Math.round(seededNumber(`${client} ${type} ${week}`, 3, 5)))];
   const texts = TEXTS[placeholder ?? ''] ?? [];
   return texts.slice(week % texts.length).slice(0, 1);
 }
 
 /** The answers of the weekly check-ins behind the client. */
-const createResponses = (newcomer: Newcomer, form: CoachForm): FormResponse[] =>
+const createResponses = (newcomer: ClientSeed, form: CoachForm): FormResponse[] =>
   checkIns(newcomer).map(({weeksAgo, responseId, at}) => {
     const metrics = measuredIn(newcomer, weeksAgo);
     const answers = blocksOf(form).flatMap(({type, questions}) => {
       const given = (questions ?? []).flatMap(question =>
         sampleAnswers(question, newcomer.key, weeksAgo, metrics).map((value, index) => ({
-          id: idOf(`${responseId} ${question.id} ${index}`),
+          id: stableId(`${responseId} ${question.id} ${index}`),
           value,
           coachFormQuestionId: question.id,
           question,
@@ -133,12 +143,12 @@ const TASKS: OnboardingTaskType[] = [
 ];
 
 /** Who has been a client for a while has tried most of them. */
-function countCompletedTasks({isNew, hasLastTaskLeft}: Newcomer) {
+function countCompletedTasks({isNew, hasLastTaskLeft}: ClientSeed) {
   if (isNew) return 0;
   return hasLastTaskLeft ? TASKS.length - 1 : 6;
 }
 
-export function createFormRecords(newcomer: Newcomer, {forms: all}: FormData): FormRecords {
+export function createFormRecords(newcomer: ClientSeed, {forms: all}: FormData): FormRecords {
   const {isNew = false, hasLastTaskLeft = false, isHealthAssessmentDue = isNew, survey = isNew && 'nps'} = newcomer;
   const completedTasks = countCompletedTasks(newcomer);
   return {
@@ -154,20 +164,20 @@ export function createFormRecords(newcomer: Newcomer, {forms: all}: FormData): F
   };
 }
 
-const surveyIdOf = (client: Client) => idOf(`survey ${client.id}`);
+const surveyIdOf = (client: Client) => stableId(`survey ${client.id}`);
 
 /** The client whom this survey asks, also once it has gone: a request may come twice. */
 function surveyedClient(context: DemoContext, surveyId: string) {
-  const client = ownClient(context);
-  return surveyId === surveyIdOf(client) ? client : refuse('No such survey', 'NOT_FOUND');
+  const client = requireClient(context);
+  return surveyId === surveyIdOf(client) ? client : throwGraphQLError('No such survey', 'NOT_FOUND');
 }
 
 /** What a client sends; a picture as the id of its uploaded file. An empty value only says that there is no answer. */
 const createAnswers = ({store}: DemoContext, form: CoachForm, data: CoachFormAnswersInput[]): CoachFormAnswer[] =>
   data.flatMap(({coachFormQuestionId, values}) => {
-    const question = find(questionsOf(form), coachFormQuestionId, 'question');
+    const question = findOrThrow(questionsOf(form), coachFormQuestionId, 'question');
     return values.filter(Boolean).map(value => {
-      if (question.type === 'media' && !store.fileById(value)) refuse('No such file', 'NOT_FOUND');
+      if (question.type === 'media' && !store.fileById(value)) throwGraphQLError('No such file', 'NOT_FOUND');
       return {id: newId(), value, coachFormQuestionId, question};
     });
   });
@@ -175,18 +185,18 @@ const createAnswers = ({store}: DemoContext, form: CoachForm, data: CoachFormAns
 function readAnswers(context: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
   const form =
     context.store.forms.find(({formVersion}) => formVersion?.id === versionId) ??
-    refuse('No such form version', 'NOT_FOUND');
+    throwGraphQLError('No such form version', 'NOT_FOUND');
   const answers = createAnswers(context, form, data);
   const missing = blocksOf(form).find(
     ({required, questions: asked}) =>
       required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id)),
   );
-  if (missing) refuse(`An answer is missing: ${missing.title ?? missing.type}`);
+  if (missing) throwGraphQLError(`An answer is missing: ${missing.title ?? missing.type}`);
   return {form, answers};
 }
 
 function submit(context: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
-  const client = ownClient(context);
+  const client = requireClient(context);
   const {form, answers} = readAnswers(context, versionId, data);
   const response = {id: newId(), formId: form.id, submittedAt: now(), answers};
   client.responses.unshift(response);
@@ -209,7 +219,7 @@ const snapshotOf = (context: DemoContext, answers: CoachFormAnswer[]) => {
 
 function findResponse({store, client, coachId}: DemoContext, id: string) {
   const readable = client ? [client] : store.clients.filter(one => one.coachId === coachId);
-  return find(
+  return findOrThrow(
     readable.flatMap(({responses}) => responses),
     id,
     'response',
@@ -221,7 +231,7 @@ const measurementOf = (client: Client, responseId: string) =>
 
 const resolvers: Resolvers = {
   Query: {
-    fetchCoachForm: (_, {formId}, {store}) => find(store.forms, formId, 'form'),
+    fetchCoachForm: (_, {formId}, {store}) => findOrThrow(store.forms, formId, 'form'),
     fetchCoachFormResponse: (_, {responseId}, context) => findResponse(context, responseId).answers,
     checkInResponse: (_, {id}, context) => {
       const response = findResponse(context, id);
@@ -229,7 +239,7 @@ const resolvers: Resolvers = {
       const previous = owner?.responses.find(
         other => other.formId === response.formId && other.submittedAt < response.submittedAt,
       );
-      const form = find(context.store.forms, response.formId, 'form');
+      const form = findOrThrow(context.store.forms, response.formId, 'form');
       const answerTo = (questionId: string, answers: CoachFormAnswer[] = []) =>
         answers.filter(answer => answer.coachFormQuestionId === questionId);
       return {
@@ -254,7 +264,7 @@ const resolvers: Resolvers = {
   },
   CoachForm: {
     formVersion: ({id}, {published}, {store}) => {
-      const {formVersion, publishedAt} = find(store.forms, id, 'form');
+      const {formVersion, publishedAt} = findOrThrow(store.forms, id, 'form');
       return (published && !publishedAt ? null : formVersion) ?? null;
     },
   },
@@ -274,28 +284,28 @@ const resolvers: Resolvers = {
     survey: (_, __, {client}) => (client?.surveyFormId ? {id: surveyIdOf(client), formId: client.surveyFormId} : null),
   },
   Profile: {
-    hasCheckInReminder: ofClient(({responses}, _, {store}) => {
+    hasCheckInReminder: resolveFromClient(({responses}, _, {store}) => {
       const form = formOf(store, 'checkIn');
       return !responses.some(({formId, submittedAt}) => formId === form?.id && submittedAt > daysAgo(6, '00:00'));
     }),
-    assignedCheckInForm: ofClient((_, __, {store}) => formOf(store, 'checkIn')),
-    healthAssessmentRequired: ofClient(client => client.healthAssessmentRequired),
-    requiredOnboarding: ofClient(client => client.requiredOnboarding),
+    assignedCheckInForm: resolveFromClient((_, __, {store}) => formOf(store, 'checkIn')),
+    healthAssessmentRequired: resolveFromClient(client => client.healthAssessmentRequired),
+    requiredOnboarding: resolveFromClient(client => client.requiredOnboarding),
     // With a basic membership nobody reads more than the basics.
-    onboardingForms: ofClient(({period}, _, {store}) =>
+    onboardingForms: resolveFromClient(({period}, _, {store}) =>
       period.productType === 'basic'
         ? []
         : listForms(store, 'onboarding', {published: true, isAutomaticallyGenerated: false}).map(offerForm),
     ),
-    onboardingTasks: ofClient(client => client.onboardingTasks),
+    onboardingTasks: resolveFromClient(client => client.onboardingTasks),
     // The tabs as the coach has set them up, without the banner that the client has hidden.
-    app: ofClient(({profile: {app}, isOnboardingWidgetHidden}) => ({
+    app: resolveFromClient(({profile: {app}, isOnboardingWidgetHidden}) => ({
       navigationTabs: app?.navigationTabs?.map(tab => ({
         ...tab,
         children: tab.children?.filter(({name}) => name !== 'onboardingTasks' || !isOnboardingWidgetHidden),
       })),
     })),
-    surveyResponse: ofClient(client => ({id: idOf(`nps ${client.id}`), response: {nps: 9}})),
+    surveyResponse: resolveFromClient(client => ({id: stableId(`nps ${client.id}`), response: {nps: 9}})),
   },
   Mutation: {
     submitCheckin: (_, {input}, context) => {
@@ -307,9 +317,9 @@ const resolvers: Resolvers = {
       return true;
     },
     editCheckinResponse: (_, {input: {coachFormResponseId, data}}, context) => {
-      const client = ownClient(context);
-      const response = find(client.responses, coachFormResponseId, 'response');
-      const form = find(context.store.forms, response.formId, 'form');
+      const client = requireClient(context);
+      const response = findOrThrow(client.responses, coachFormResponseId, 'response');
+      const form = findOrThrow(context.store.forms, response.formId, 'form');
       const changed = new Set(data.map(({coachFormQuestionId}) => coachFormQuestionId));
       const untouched = response.answers.filter(answer => !changed.has(answer.coachFormQuestionId ?? ''));
       response.answers = [...untouched, ...createAnswers(context, form, data)];
@@ -323,8 +333,8 @@ const resolvers: Resolvers = {
       return true;
     },
     deleteFormResponse: (_, {formResponseId}, context) => {
-      const client = ownClient(context);
-      remove(client.responses, formResponseId, 'response');
+      const client = requireClient(context);
+      removeOrThrow(client.responses, formResponseId, 'response');
       client.measurements = client.measurements.filter(
         ({coachFormResponseId}) => coachFormResponseId !== formResponseId,
       );
@@ -362,13 +372,14 @@ const resolvers: Resolvers = {
     },
     onboardingTaskComplete: (_, {input: {type}}, context) => {
       const task =
-        ownClient(context).onboardingTasks.find(one => one.task === type) ?? refuse('No such task', 'NOT_FOUND');
+        requireClient(context).onboardingTasks.find(one => one.task === type) ??
+        throwGraphQLError('No such task', 'NOT_FOUND');
       task.completedAt ??= now();
       return {task};
     },
-    hideOnboardingWidget: (_, __, context) => (ownClient(context).isOnboardingWidgetHidden = true),
+    hideOnboardingWidget: (_, __, context) => (requireClient(context).isOnboardingWidgetHidden = true),
     measurementsRead: (_, {profileId}, context) => {
-      asCoach(context);
+      requireCoach(context);
       const {measurements} = clientById(context, profileId);
       for (const measurement of measurements) measurement.readAt ??= now();
       return {measurements: [...measurements].sort(newestFirst(({measuredAt}) => measuredAt))};
@@ -376,7 +387,7 @@ const resolvers: Resolvers = {
   },
 };
 
-export const forms: Area = {
+export const forms: DemoFeature = {
   resolvers,
   shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks'],
   notifications: {'Time for your check-in': () => ({type: 'measurementReminder'})},

@@ -1,5 +1,5 @@
 import {SLEEP_QUALITY_OPTION_IDS} from '../../../src/shared/measurement/sleepQuality';
-import {idOf} from '../../ids';
+import {stableId} from '../../ids';
 import {daysAgo} from '../../moments';
 import type {
   CoachForm,
@@ -378,7 +378,7 @@ const FEEDBACK: PlannedBlock[] = [
 ];
 
 function createOptions(key: string, options: NonNullable<PlannedQuestion['options']>) {
-  const idOfOption = (label: string) => idOf(`option ${key} ${label}`);
+  const idOfOption = (label: string) => stableId(`option ${key} ${label}`);
   const hasGroups = options.some(option => typeof option === 'object' && option.isMain);
   return options.map(option => {
     const {
@@ -405,9 +405,9 @@ function createOptions(key: string, options: NonNullable<PlannedQuestion['option
 }
 
 function createQuestion(key: string, planned: PlannedQuestion): CoachFormQuestion {
-  const id = idOf(`question ${key}`);
+  const id = stableId(`question ${key}`);
   const setting = (type: QuestionDataType, value: unknown) =>
-    value === undefined ? [] : [{id: idOf(`${type} ${key}`), type, coachFormQuestionId: id, value}];
+    value === undefined ? [] : [{id: stableId(`${type} ${key}`), type, coachFormQuestionId: id, value}];
   const options = planned.options && createOptions(key, planned.options);
   return {
     id,
@@ -427,7 +427,7 @@ function createQuestion(key: string, planned: PlannedQuestion): CoachFormQuestio
 
 const createBlocks = (key: string, blocks: PlannedBlock[]): CoachFormBlock[] =>
   blocks.map(([type, title, questions, {description, required = false, children = []} = {}], order) => ({
-    id: idOf(`block ${key} ${order}`),
+    id: stableId(`block ${key} ${order}`),
     type,
     title,
     description: description ?? null,
@@ -450,15 +450,15 @@ const createForm = (
   sections: PlannedSections,
   more: Partial<DemoForm> = {},
 ): DemoForm => ({
-  id: idOf(`form ${name}`),
+  id: stableId(`form ${name}`),
   type,
   title: name,
   locale: 'en-US',
   publishedAt: daysAgo(60),
   formVersion: {
-    id: idOf(`form version ${name}`),
+    id: stableId(`form version ${name}`),
     sections: Object.entries(sections).map(([section, blocks]) => ({
-      id: idOf(`section ${name} ${section}`),
+      id: stableId(`section ${name} ${section}`),
       type: section as CoachFormSectionType,
       blocks: createBlocks(`${name} ${section}`, blocks),
     })),

@@ -1,9 +1,17 @@
-import {account, asCoach, find, ofClient, ownClient, refuse, remove} from '../../access';
-import type {Area} from '../../area';
+import {
+  account,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  requireCoach,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../../access';
+import type {DemoFeature} from '../../area';
 import type {DemoContext} from '../../context';
-import {idOf, newId} from '../../ids';
+import {newId, stableId} from '../../ids';
 import {daysAgo, newestFirst, now} from '../../moments';
-import {picture} from '../../pictures';
+import {imageFile} from '../../pictures';
 import type {
   ClientGroup,
   ClientGroupInvitation,
@@ -16,7 +24,7 @@ import type {DemoStore} from '../../store';
 
 import {type Comment, type Entry, type Group, type Post} from './posts';
 
-export {createGroupData, inventPosts} from './posts';
+export {createGroupData, generatePosts} from './posts';
 
 const visibleGroups = ({store, coachId}: DemoContext) => store.groups.filter(group => group.coachId === coachId);
 const memberOf = ({members}: Group, {account: me}: DemoContext) => members.find(({accountId}) => accountId === me?.id);
@@ -25,17 +33,17 @@ const allEntries = (group: Group) =>
 
 function findEntry(context: DemoContext, id: string) {
   account(context);
-  return find(visibleGroups(context).flatMap(allEntries), id, 'post');
+  return findOrThrow(visibleGroups(context).flatMap(allEntries), id, 'post');
 }
 const findPost = (context: DemoContext, id: string) =>
   visibleGroups(context)
     .flatMap(({posts}) => posts)
-    .find(post => post.id === id) ?? refuse('Client group post not found', 'NOT_FOUND');
+    .find(post => post.id === id) ?? throwGraphQLError('Client group post not found', 'NOT_FOUND');
 const findComment = (context: DemoContext, id: string) => {
   const comments = visibleGroups(context).flatMap(({posts}) => posts.flatMap(post => post.comments));
   return (
     comments.find(({id: own, replies}) => own === id || replies.some(reply => reply.id === id)) ??
-    refuse('No such comment', 'NOT_FOUND')
+    throwGraphQLError('No such comment', 'NOT_FOUND')
   );
 };
 
@@ -98,8 +106,8 @@ function asGroup(group: Group, context: DemoContext): ClientGroup {
     id: group.id,
     name: group.name,
     description: group.description,
-    coverPhoto: picture('landscape', group.name),
-    avatarPhoto: picture('logo', group.name),
+    coverPhoto: imageFile('landscape', group.name),
+    avatarPhoto: imageFile('logo', group.name),
     activeMembersCount: active.length,
     invitedUsersCount: group.members.filter(({status}) => status === 'invited').length,
     newPostsCount: group.posts.filter(isNew).length,
@@ -118,7 +126,7 @@ function asInvitation(group: Group, context: DemoContext): ClientGroupInvitation
   const {id, me, name, description, coverPhoto, avatarPhoto, activeMembersCount, invitedUsersCount, lastActivityAt} =
     asGroup(group, context);
   return {
-    id: idOf(`invitation ${id}`),
+    id: stableId(`invitation ${id}`),
     clientGroupId: id,
     me,
     name,
@@ -138,9 +146,9 @@ const newEntry = (
   secrets: readonly string[] | null | undefined,
 ): Entry => {
   const author = memberOf(group, context);
-  if (author?.status !== 'active') return refuse('Only members can write here', 'FORBIDDEN');
+  if (author?.status !== 'active') return throwGraphQLError('Only members can write here', 'FORBIDDEN');
   const attachments = (secrets ?? []).map(secret => context.store.uploadedFile(secret));
-  if (!body.trim() && attachments.length === 0) refuse('Write something first');
+  if (!body.trim() && attachments.length === 0) throwGraphQLError('Write something first');
   return {id: newId(), author, body, createdAt: now(), attachments, highFives: []};
 };
 
@@ -156,18 +164,18 @@ function react(context: DemoContext, id: string, reacted: boolean) {
 /** Authors remove their own words; the coach removes any. */
 function mayRemove(context: DemoContext, {author}: Entry) {
   if (context.client && author.accountId !== context.account?.id)
-    refuse('Only the author can delete this', 'FORBIDDEN');
+    throwGraphQLError('Only the author can delete this', 'FORBIDDEN');
 }
 
 const slice = <Item>(items: Item[], offset?: number | null, limit?: number | null) =>
   items.slice(offset ?? 0, (offset ?? 0) + (limit ?? 20));
 const resolvers: Resolvers = {
   Query: {
-    clientGroup: (_, {id}, context) => asGroup(find(visibleGroups(context), id, 'group'), context),
+    clientGroup: (_, {id}, context) => asGroup(findOrThrow(visibleGroups(context), id, 'group'), context),
     clientGroupPost: (_, {id}, context) => asPost(findPost(context, id), context),
     clientGroupPostComment: (_, {id}, context) => asComment(commentOrReply(context, id), context),
     clientGroupMemberSearch: (_, {input: {clientGroupId, searchQuery}}, context) => ({
-      clientGroupMembers: find(visibleGroups(context), clientGroupId, 'group').members.filter(
+      clientGroupMembers: findOrThrow(visibleGroups(context), clientGroupId, 'group').members.filter(
         ({name, status}) => status !== 'invited' && name?.toLowerCase().includes(searchQuery.toLowerCase()),
       ),
     }),
@@ -176,12 +184,12 @@ const resolvers: Resolvers = {
     clientGroups: (_, __, context) => visibleGroups(context).map(group => asGroup(group, context)),
   },
   Profile: {
-    clientGroups: ofClient((_, __, context) =>
+    clientGroups: resolveFromClient((_, __, context) =>
       visibleGroups(context)
         .filter(group => memberOf(group, context)?.status === 'active')
         .map(group => asGroup(group, context)),
     ),
-    clientGroupInvitations: ofClient((_, __, context) =>
+    clientGroupInvitations: resolveFromClient((_, __, context) =>
       visibleGroups(context)
         .filter(group => memberOf(group, context)?.status === 'invited')
         .map(group => asInvitation(group, context)),
@@ -189,13 +197,13 @@ const resolvers: Resolvers = {
   },
   ClientGroup: {
     pinnedPost: ({id}, _, context) => {
-      const pinned = find(visibleGroups(context), id, 'group').posts.find(({pinnedAt}) => pinnedAt);
+      const pinned = findOrThrow(visibleGroups(context), id, 'group').posts.find(({pinnedAt}) => pinnedAt);
       return pinned ? asPost(pinned, context) : null;
     },
     posts: ({id}, {limit, offset, orderBy, filter}, context) => {
       const latest = (post: Post) =>
         orderBy === 'latestComment' ? (post.comments[0]?.createdAt ?? post.createdAt) : post.createdAt;
-      const posts = find(visibleGroups(context), id, 'group').posts.filter(
+      const posts = findOrThrow(visibleGroups(context), id, 'group').posts.filter(
         post => filter !== 'participating' || takesPart(post, context),
       );
       return slice([...posts].sort(newestFirst(latest)), offset, limit).map(post => asPost(post, context));
@@ -216,45 +224,47 @@ const resolvers: Resolvers = {
   },
   Mutation: {
     clientGroupMarkAsViewed: (_, {input: {clientGroupId, viewedAt}}, context) => {
-      find(visibleGroups(context), clientGroupId, 'group').viewedAt[account(context).id] = new Date(
+      findOrThrow(visibleGroups(context), clientGroupId, 'group').viewedAt[account(context).id] = new Date(
         viewedAt,
       ).toISOString();
       return true;
     },
     clientGroupAcceptInvitation: (_, {clientGroupId}, context) => {
-      ownClient(context);
-      const group = find(visibleGroups(context), clientGroupId, 'group');
-      const me = memberOf(group, context) ?? refuse('No invitation to this group', 'FORBIDDEN');
+      requireClient(context);
+      const group = findOrThrow(visibleGroups(context), clientGroupId, 'group');
+      const me = memberOf(group, context) ?? throwGraphQLError('No invitation to this group', 'FORBIDDEN');
       me.status = 'active';
       return {clientGroup: asGroup(group, context)};
     },
     clientGroupLeave: (_, {id}, context) => {
-      ownClient(context);
-      const me = memberOf(find(visibleGroups(context), id, 'group'), context) ?? refuse('Not a member', 'FORBIDDEN');
+      requireClient(context);
+      const me =
+        memberOf(findOrThrow(visibleGroups(context), id, 'group'), context) ??
+        throwGraphQLError('Not a member', 'FORBIDDEN');
       me.status = 'inactive';
       return true;
     },
     clientGroupPostCreate: (_, {input: {clientGroupId, body, attachmentSecrets}}, context) => {
-      const group = find(visibleGroups(context), clientGroupId, 'group');
+      const group = findOrThrow(visibleGroups(context), clientGroupId, 'group');
       const post = {...newEntry(context, group, body, attachmentSecrets), comments: [], pinnedAt: null};
       group.posts.unshift(post);
       return {post: asPost(post, context)};
     },
     clientGroupPostPin: (_, {input: {id}}, context) => {
-      asCoach(context);
+      requireCoach(context);
       const post = findPost(context, id);
       for (const other of groupOfPost(context, post).posts) other.pinnedAt = null;
       post.pinnedAt = now();
       return {post: asPost(post, context)};
     },
     clientGroupPostUnpin: (_, {input: {id}}, context) => {
-      asCoach(context);
+      requireCoach(context);
       return {post: asPost(Object.assign(findPost(context, id), {pinnedAt: null}), context)};
     },
     clientGroupPostArchive: (_, {id}, context) => {
       const post = findPost(context, id);
       mayRemove(context, post);
-      remove(groupOfPost(context, post).posts, id);
+      removeOrThrow(groupOfPost(context, post).posts, id);
       return {post: asPost(post, context)};
     },
     clientGroupPostFlag: (_, {id}, context) => !!findPost(context, id),
@@ -290,8 +300,8 @@ const resolvers: Resolvers = {
     },
     clientGroupPostCommentReplyArchive: (_, {id}, context) => {
       const {replies} = findComment(context, id);
-      mayRemove(context, find(replies, id, 'reply'));
-      return {reply: asReply(remove(replies, id), context)};
+      mayRemove(context, findOrThrow(replies, id, 'reply'));
+      return {reply: asReply(removeOrThrow(replies, id), context)};
     },
     clientGroupPostCommentReplyReact: (_, {input: {commentId, reacted}}, context) => {
       react(context, commentId, reacted);
@@ -306,7 +316,7 @@ function firstGroup({groups: all}: DemoStore, coachId: string) {
   return {group, clientGroupId: group.id};
 }
 
-export const groups: Area = {
+export const groups: DemoFeature = {
   resolvers,
   notifications: {
     'A comment in a group': ({coachId, accountId}, store) => {

@@ -1,8 +1,8 @@
-import type {Account} from '../../people';
-import {idOf, vary} from '../../ids';
-import {exerciseVideo, document, voiceNote} from '../../media';
+import {seededNumber, stableId} from '../../ids';
+import {document, exerciseVideo, voiceNote} from '../../media';
 import {daysAgo, minutesAgo, time} from '../../moments';
-import {picture} from '../../pictures';
+import type {Account} from '../../people';
+import {imageFile} from '../../pictures';
 import type {ClientGroupMember, Coach, File} from '../../resolverTypes.generated';
 import type {Client} from '../../store';
 
@@ -81,7 +81,7 @@ const SAMPLES: Sample[] = [
       {by: 2, text: 'Tomorrow, 6:30, the lake?'},
       {by: 0, text: 'Love it! 🌅'},
     ],
-    media: name => picture('landscape', name),
+    media: name => imageFile('landscape', name),
   },
   {
     by: 3,
@@ -126,7 +126,7 @@ const SAMPLES: Sample[] = [
     text: 'New bike, old legs. 42 km and one very long coffee.',
     fives: [1, 2, 9],
     comments: [{by: 1, text: 'The coffee counts double.'}],
-    media: name => picture('landscape', name, 'portrait'),
+    media: name => imageFile('landscape', name, 'portrait'),
   },
   {
     by: 4,
@@ -187,7 +187,7 @@ const SAMPLES: Sample[] = [
     at: [13, '13:40'],
     text: 'Made the green bowl. It doesn’t look like the picture, but it’s gone.',
     fives: [0, 1, 8],
-    media: name => picture('meal', name, 'wide'),
+    media: name => imageFile('meal', name, 'wide'),
   },
   {
     by: 8,
@@ -215,7 +215,7 @@ const SAMPLES: Sample[] = [
       {by: 7, text: 'What do you carry?'},
       {by: 9, text: 'My daughter 😄'},
     ],
-    media: name => picture('landscape', name, 'wide'),
+    media: name => imageFile('landscape', name, 'wide'),
   },
   {
     by: 4,
@@ -255,7 +255,7 @@ const withMentions = (text: string, members: Members) =>
 
 function createPost(sample: Sample, members: Members, key: string, createdAt: string): Post {
   const entry = (by: number, at: string, text: string, fives: number[] = []): Entry => ({
-    id: idOf(`post ${key} ${text}`),
+    id: stableId(`post ${key} ${text}`),
     author: memberAt(members, by),
     body: withMentions(text, members),
     createdAt: at,
@@ -273,11 +273,11 @@ function createPost(sample: Sample, members: Members, key: string, createdAt: st
         const answers = replies ?? (place === 0 ? [[by, '🙌'] as const] : []);
         return {
           ...entry(who, answer(8 + place * 5), comment, [0]),
-          id: idOf(`comment ${key} ${text} ${place}`),
+          id: stableId(`comment ${key} ${text} ${place}`),
           replies: answers
             .map(([replier, reply], index) => ({
               ...entry(replier, answer(30 + index), reply),
-              id: idOf(`reply ${key} ${text} ${place} ${index}`),
+              id: stableId(`reply ${key} ${text} ${place} ${index}`),
             }))
             .reverse(),
         };
@@ -289,7 +289,7 @@ function createPost(sample: Sample, members: Members, key: string, createdAt: st
 function createGroupsOf(coachId: string, people: [Participant, ...Participant[]]): Group[] {
   const create = (name: string, description: string, hasPosts: boolean): Group => {
     const members = people.map(({accountId, profileId, name: memberName, avatar}, place): ClientGroupMember => ({
-      id: idOf(`member ${name} ${accountId}`),
+      id: stableId(`member ${name} ${accountId}`),
       accountId,
       profileId,
       name: memberName,
@@ -303,7 +303,7 @@ function createGroupsOf(coachId: string, people: [Participant, ...Participant[]]
     const oldest = posts.at(-1)!;
     oldest.pinnedAt = oldest.createdAt;
     return {
-      id: idOf(`group ${coachId} ${name}`),
+      id: stableId(`group ${coachId} ${name}`),
       coachId,
       name,
       description,
@@ -341,19 +341,19 @@ anyway. Soup instead of takeaway. Rest day, and I earned it. Slept eight hours! 
     .split(/(?<=[.?!]) /);
 
 /** As many older posts as one wants, of all kinds, for trying how the feed copes with them. */
-export function inventPosts({members, posts, id}: Group, count: number) {
+export function generatePosts({members, posts, id}: Group, count: number) {
   const oldest = time(posts.at(-1)?.createdAt);
   const media: Sample['media'][] = [
-    name => picture('landscape', name, 'portrait'),
+    name => imageFile('landscape', name, 'portrait'),
     undefined,
-    name => picture('workout', name, 'wide'),
+    name => imageFile('workout', name, 'wide'),
     exerciseVideo,
     undefined,
-    name => picture('meal', name),
+    name => imageFile('meal', name),
   ];
-  const invented = Array.from({length: count}, (_, index) => {
+  const generated = Array.from({length: count}, (_, index) => {
     const key = `${id} invented ${index}`;
-    const pick = (what: string, below: number) => Math.floor(vary(`${key} ${what}`, 0, below - 0.001));
+    const pick = (what: string, below: number) => Math.floor(seededNumber(`${key} ${what}`, 0, below - 0.001));
     const words = Array.from({length: 1 + pick('length', 6)}, (_word, place) => WORDS[pick(`${place}`, WORDS.length)]);
     return createPost(
       {
@@ -372,5 +372,5 @@ export function inventPosts({members, posts, id}: Group, count: number) {
       new Date((oldest || Date.now()) - (index + 1) * 3 * 3_600_000).toISOString(),
     );
   });
-  posts.push(...invented);
+  posts.push(...generated);
 }

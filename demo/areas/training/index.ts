@@ -1,10 +1,17 @@
-import type {Area} from '../../area';
-import {clientById, find, ofClient, ownClient, refuse, remove} from '../../access';
+import {
+  clientById,
+  findOrThrow,
+  removeOrThrow,
+  requireClient,
+  resolveFromClient,
+  throwGraphQLError,
+} from '../../access';
+import type {DemoFeature} from '../../area';
 import type {DemoContext} from '../../context';
-import {idOf, newId, vary} from '../../ids';
+import {newId, seededNumber, stableId} from '../../ids';
 import {document, pdfStatus} from '../../media';
 import {daysAgo, iso, newestFirst, now, time} from '../../moments';
-import type {Newcomer} from '../../people';
+import type {ClientSeed} from '../../people';
 import type {
   ClientExerciseSetPerformance,
   ClientWorkoutHistoryItem,
@@ -85,14 +92,14 @@ function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number, isC
 }
 
 function createWorkout(
-  {key, coach}: Newcomer,
+  {key, coach}: ClientSeed,
   /** None for what the client has made up. */
   plan: WorkoutPlan | undefined,
   session: WorkoutPlanSession,
   day: number,
   week: number,
 ): LoggedWorkout {
-  const id = idOf(`workout ${key} ${session.name} ${week}`);
+  const id = stableId(`workout ${key} ${session.name} ${week}`);
   const startAt = daysAgo(day, '17:45');
   const rows = (session.workoutSessionSets ?? []).flatMap((set, exerciseIndex) =>
     slotsOf(set, coach.settings?.defaultDropsetBehaviour).map(({planned, place}) => {
@@ -115,7 +122,7 @@ function createWorkout(
       };
     }),
   );
-  const done = vary(id, 0, 1) > 0.2 ? rows : rows.slice(0, Math.round(rows.length * 0.85));
+  const done = seededNumber(id, 0, 1) > 0.2 ? rows : rows.slice(0, Math.round(rows.length * 0.85));
   return {
     id,
     sessionName: session.name,
@@ -124,10 +131,10 @@ function createWorkout(
     workoutPlanVersionId: session.workoutPlanVersionId,
     workoutSessionId: session.id,
     startAt,
-    endAt: new Date(time(startAt) + vary(id, 42, 68) * 60_000).toISOString(),
+    endAt: new Date(time(startAt) + seededNumber(id, 42, 68) * 60_000).toISOString(),
     completionPct: Math.round((done.length / rows.length) * 100),
-    exhaustionScore: Math.round(vary(`${id} effort`, 2, 5)),
-    enjoymentScore: Math.round(vary(`${id} joy`, 3, 5)),
+    exhaustionScore: Math.round(seededNumber(`${id} effort`, 2, 5)),
+    enjoymentScore: Math.round(seededNumber(`${id} joy`, 3, 5)),
     comment: week === 1 ? 'Squats felt light today!' : null,
     isClientCreated: !plan,
     image: session.image,
@@ -139,7 +146,7 @@ function createWorkout(
 const UNUSUAL_WEEK = 3;
 
 /** Three sessions in each of the weeks behind the client, the last one yesterday. */
-export function createTrainingRecords(newcomer: Newcomer, {plans, ownSessions}: TrainingData): TrainingRecords {
+export function createTrainingRecords(newcomer: ClientSeed, {plans, ownSessions}: TrainingData): TrainingRecords {
   const [plan] = plans;
   const sessions = plan ? sessionsOf([plan]) : [];
   const workouts = Array.from({length: newcomer.week - 1}, (_, week) =>
@@ -153,7 +160,7 @@ export function createTrainingRecords(newcomer: Newcomer, {plans, ownSessions}: 
   return {
     plans: [...plans, DRAFT],
     workouts: workouts.sort(newestFirst(({startAt}) => startAt)),
-    exerciseNotes: {[idOf('exercise Back squat')]: 'Rack height 11, safety bars at 5.'},
+    exerciseNotes: {[stableId('exercise Back squat')]: 'Rack height 11, safety bars at 5.'},
   };
 }
 
@@ -169,7 +176,7 @@ const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, co
 };
 
 function describeSession(store: DemoStore, sessionId: string) {
-  const session = find(allSessions(store), sessionId, 'session');
+  const session = findOrThrow(allSessions(store), sessionId, 'session');
   const plan = store.plans.find(({latestPublishedVersion}) => latestPublishedVersion?.sessions?.includes(session));
   return {
     sessionName: session.name,
@@ -187,8 +194,8 @@ function record(
   session: Partial<LoggedWorkout> = describeSession(store, input.workoutSessionId),
 ): LoggedWorkout {
   const id = newId();
-  if (time(input.endAt) < time(input.startAt)) refuse('A workout cannot end before it starts');
-  if (input.completionPct < 0 || input.completionPct > 100) refuse('completionPct lies between 0 and 100');
+  if (time(input.endAt) < time(input.startAt)) throwGraphQLError('A workout cannot end before it starts');
+  if (input.completionPct < 0 || input.completionPct > 100) throwGraphQLError('completionPct lies between 0 and 100');
   const createdAt = now();
   return {
     ...session,
@@ -204,7 +211,7 @@ function record(
     rows: input.workoutPerformance.map(row => ({
       ...row,
       clientWorkoutId: id,
-      exercise: find(store.exercises, row.exerciseId, 'exercise'),
+      exercise: findOrThrow(store.exercises, row.exerciseId, 'exercise'),
       createdAt,
     })),
   };
@@ -215,7 +222,7 @@ const secondsOf = ({startAt, endAt}: LoggedWorkout) =>
 
 /** A logged workout shows up among the activities too. */
 export const activityOfWorkout = (workout: LoggedWorkout) => ({
-  id: idOf(`activity ${workout.id}`),
+  id: stableId(`activity ${workout.id}`),
   type: 'fitnessWorkout' as const,
   source: 'vexia' as const,
   trackedAt: workout.startAt,
@@ -241,7 +248,7 @@ const answer = (client: Client, {id, workoutSessionId, workoutPlanVersionId, com
 });
 
 function archive(client: Client, id: string) {
-  const workout = remove(client.workouts, id, 'workout');
+  const workout = removeOrThrow(client.workouts, id, 'workout');
   client.activities = client.activities.filter(({externalId}) => externalId !== id);
   return workout;
 }
@@ -261,50 +268,50 @@ function planPdfStatus({id, name}: Partial<WorkoutPlan>, {workoutPlanPdfs}: Demo
 
 const resolvers: Resolvers = {
   Query: {
-    workoutPlan: (_, {id}, {store}) => find(store.plans, id, 'plan'),
+    workoutPlan: (_, {id}, {store}) => findOrThrow(store.plans, id, 'plan'),
     workoutPlanSession: (_, {workoutSessionId}, context) =>
-      find(allSessions(context.store), workoutSessionId, 'session'),
+      findOrThrow(allSessions(context.store), workoutSessionId, 'session'),
     // None if the coach has deleted it since.
     workoutSessionByClientWorkout: (_, {clientWorkoutId, profileId}, context) => {
-      const {workoutSessionId} = find(clientById(context, profileId).workouts, clientWorkoutId, 'workout');
+      const {workoutSessionId} = findOrThrow(clientById(context, profileId).workouts, clientWorkoutId, 'workout');
       return allSessions(context.store).find(({id}) => id === workoutSessionId) ?? null;
     },
     clientExerciseSetPerformance: (_, {clientWorkoutId, profileId}, context) =>
-      find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').rows,
+      findOrThrow(clientById(context, profileId).workouts, clientWorkoutId, 'workout').rows,
     clientWorkoutHistory: (_, {offset, pageSize}, context) =>
-      ownClient(context).workouts.slice(offset, offset + (pageSize ?? 20)),
+      requireClient(context).workouts.slice(offset, offset + (pageSize ?? 20)),
   },
   Mutation: {
     saveClientWorkout: (_, {clientWorkoutData}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       return save(client, record(context.store, clientWorkoutData));
     },
     updateClientWorkout: (_, {input: {clientWorkoutId, data}}, context) => {
-      const client = ownClient(context);
+      const client = requireClient(context);
       // What is sent replaces the old record under an id of its own.
-      const workout = record(context.store, data, find(client.workouts, clientWorkoutId, 'workout'));
+      const workout = record(context.store, data, findOrThrow(client.workouts, clientWorkoutId, 'workout'));
       archive(client, clientWorkoutId);
       return save(client, workout);
     },
     archiveClientWorkout: (_, {input}, context) => ({
-      clientWorkoutHistoryItem: archive(ownClient(context), input.clientWorkoutId),
+      clientWorkoutHistoryItem: archive(requireClient(context), input.clientWorkoutId),
     }),
     clientExerciseNoteSave: (_, {input: {exerciseId, note}}, context) => {
-      ownClient(context).exerciseNotes[find(context.store.exercises, exerciseId, 'exercise').id] = note;
+      requireClient(context).exerciseNotes[findOrThrow(context.store.exercises, exerciseId, 'exercise').id] = note;
       return {note};
     },
     workoutPlanRegeneratePdfs: (_, {ids}, {store}) => {
-      for (const id of ids) store.workoutPlanPdfs[find(store.plans, id, 'plan').id] = now();
+      for (const id of ids) store.workoutPlanPdfs[findOrThrow(store.plans, id, 'plan').id] = now();
       return {success: true};
     },
   },
   Profile: {
     workoutPreferences: () => ({workoutsPerWeek: 3, locations: ['gym', 'home']}),
-    clientWorkoutStats: ofClient(({workouts}) => ({
+    clientWorkoutStats: resolveFromClient(({workouts}) => ({
       numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length,
     })),
     // None for a workout that was deleted.
-    clientWorkoutHistoryItem: ofClient(
+    clientWorkoutHistoryItem: resolveFromClient(
       ({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
         workouts.find(({id}) => id === clientWorkoutId) ?? null,
     ),
@@ -358,7 +365,7 @@ const resolvers: Resolvers = {
   },
 };
 
-export const training: Area = {
+export const training: DemoFeature = {
   resolvers,
   shows: ['training', 'workoutPlan', 'trainingSessions'],
   notifications: {

@@ -1,7 +1,7 @@
-import {idOf} from '../../ids';
+import {stableId} from '../../ids';
 import {exerciseVideo} from '../../media';
 import {daysAgo} from '../../moments';
-import {picture} from '../../pictures';
+import {imageFile} from '../../pictures';
 import type {
   ActivityType,
   Exercise,
@@ -181,11 +181,11 @@ export const createExercises = (): Exercise[] =>
   EXERCISES.map(([name, equipment, instructions]) => {
     const hasMedia = !WITHOUT_MEDIA.includes(name);
     return {
-      id: idOf(`exercise ${name}`),
+      id: stableId(`exercise ${name}`),
       name,
       equipment,
       instructions,
-      image: hasMedia ? picture('workout', name) : null,
+      image: hasMedia ? imageFile('workout', name) : null,
       video: hasMedia ? exerciseVideo(name) : null,
     };
   });
@@ -203,18 +203,18 @@ function createSession(
 ): WorkoutPlanSession {
   const key = `${plan} ${name}`;
   return {
-    id: idOf(`session ${key}`),
-    uniqueSessionId: idOf(`unique session ${key}`),
+    id: stableId(`session ${key}`),
+    uniqueSessionId: stableId(`unique session ${key}`),
     name,
     sortWeight: index,
-    workoutPlanVersionId: idOf(`version ${plan}`),
+    workoutPlanVersionId: stableId(`version ${plan}`),
     // The drops of a drop set are one exercise.
     totalExercises: sets.reduce((sum, [type, , members]) => sum + (type === 'dropset' ? 1 : members.length), 0),
     trackingActivityType: 'fitnessWorkout',
-    image: picture('workout', key),
+    image: imageFile('workout', key),
     data: {majorFocusMuscleGroups: major, focusMuscleGroups: muscles, restTime: 90_000},
     workoutSessionSets: sets.map(([type, rounds, members, note], setIndex) => ({
-      id: idOf(`set ${key} ${setIndex}`),
+      id: stableId(`set ${key} ${setIndex}`),
       type,
       name: [...new Set(members.map(member => member.name))].join(' + '),
       note: note ?? null,
@@ -222,8 +222,8 @@ function createSession(
       restTime: type === 'circuit' ? 120_000 : 90_000,
       sortWeight: setIndex,
       exercises: members.map(({name: exercise, reps, repType = 'repetition', kg, percent, rest}, exerciseIndex) => ({
-        id: idOf(`set exercise ${key} ${setIndex} ${exerciseIndex}`),
-        uniqueExerciseId: idOf(`unique exercise ${key} ${setIndex} ${exerciseIndex}`),
+        id: stableId(`set exercise ${key} ${setIndex} ${exerciseIndex}`),
+        uniqueExerciseId: stableId(`unique exercise ${key} ${setIndex} ${exerciseIndex}`),
         sortWeight: exerciseIndex,
         note: null,
         restTime: (rest ?? (type === 'superset' ? 0 : 60)) * 1000,
@@ -243,15 +243,15 @@ function createPlan(
   publishedDaysAgo: number,
 ): WorkoutPlan {
   const version = {
-    id: idOf(`version ${name}`),
-    uniquePlanVersionId: idOf(`unique version ${name}`),
+    id: stableId(`version ${name}`),
+    uniquePlanVersionId: stableId(`unique version ${name}`),
     name,
     introContent: `<p>${description}</p><ul><li>Warm up for five minutes.</li><li>Write down every set.</li><li>Sleep is training too.</li></ul>`,
     publishedAt: daysAgo(publishedDaysAgo, '08:30'),
-    image: picture('workout', name),
+    image: imageFile('workout', name),
     sessions: sessions.map((session, index) => createSession(name, session, index, exercises)),
   };
-  return {id: idOf(`plan ${name}`), name, description, latestVersion: version, latestPublishedVersion: version};
+  return {id: stableId(`plan ${name}`), name, description, latestVersion: version, latestPublishedVersion: version};
 }
 
 export const createOwnSessions = (exercises: Exercise[]) =>

@@ -32,7 +32,7 @@ export interface LinkAction {
 }
 
 const text = z.string();
-const SHORTEST_ACCESS_TOKEN = 36;
+const MIN_ACCESS_TOKEN_LENGTH = 36;
 
 /** A screen gets the fields that the pattern names, and nothing else that a link may carry. */
 function on<Fields extends z.ZodRawShape>(
@@ -158,7 +158,7 @@ const linkTable = {
   coachLiveSessionToday: on({type: z.literal('scheduledLiveSessionToday'), id: text}, () => ({
     screen: {name: 'LiveSessionListScreen', tabs: 'CoachTabNavigator'},
   })),
-  accessToken: on({access_token: text.min(SHORTEST_ACCESS_TOKEN), region: z.enum(VEXIA_REGIONS)}, (login, source) =>
+  accessToken: on({access_token: text.min(MIN_ACCESS_TOKEN_LENGTH), region: z.enum(VEXIA_REGIONS)}, (login, source) =>
     source === 'loginLink' ? {logInWith: `?${new URLSearchParams(login).toString()}`} : null,
   ),
   benefits: on({type: z.literal('benefits')}, () => ({

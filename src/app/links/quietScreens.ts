@@ -1,7 +1,7 @@
 import {navigationRef} from '@/core/navigation';
 import type {AppRoutes} from '@/shared/navigation';
-import {openOverlays} from '@/ui';
-import {whenUncovered} from '@/ui/overlays/layers';
+import {overlayStack} from '@/ui';
+import {runWhenOverlaysClosed} from '@/ui/overlays/layers';
 
 /** Nothing from outside may cover or close these: what they hold would be lost, or has to come first. */
 const UNDISTURBED: readonly string[] = [
@@ -29,10 +29,10 @@ const whenLeft = () =>
  * Resolves when a screen may open from outside. An open question is answered with "Cancel": left open, its answer would hit the
  * new screen. The undisturbed screens are waited for, and what celebrates their end.
  */
-export async function makeWay() {
+export async function prepareToNavigate() {
   for (;;) {
     if (isUndisturbed()) await whenLeft();
-    else if (openOverlays.dismissAll()) return;
-    await new Promise<void>(whenUncovered);
+    else if (overlayStack.dismissAll()) return;
+    await new Promise<void>(runWhenOverlaysClosed);
   }
 }

@@ -3,7 +3,7 @@ import {useCallback, useEffect, useRef} from 'react';
 
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
@@ -14,7 +14,7 @@ import {notifications} from '@/platform/notifications';
 
 import type {LinkAction, Source} from './linkTable';
 import {openScreen} from './openScreen';
-import {makeWay} from './quietScreens';
+import {prepareToNavigate} from './quietScreens';
 import {useMagicLink} from './useMagicLink';
 
 /** The app may still be starting: what is done then belongs to the login and the language of that later moment. */
@@ -31,13 +31,13 @@ function usePerformAction() {
     if (event) trackEvent(event);
     // What fails here is asked for again by the screen that shows it.
     if (fetch) client.query(fetch).catch(() => undefined);
-    if (refetch) void refetchShown(client, [refetch]);
+    if (refetch) void refetchActive(client, [refetch]);
     if (markMessagesReadOf && isCoach) {
       client
         .mutate({
           mutation: ClientListMessagesReadDocument,
           variables: {profileId: markMessagesReadOf},
-          context: {isRepeatable: true},
+          context: {canRetry: true},
         })
         .catch(() => undefined);
     }
@@ -83,7 +83,7 @@ function useFollow() {
       lastAction.current = action;
       if (action.screen) {
         await assureScreensAreReady();
-        await makeWay();
+        await prepareToNavigate();
       }
       // Whoever signs in meanwhile has not asked for it.
       if (lastAction.current === action && !hasSignedIn()) perform(action);
@@ -113,7 +113,7 @@ export function useDeepLinkHandler(isAppReady: boolean) {
   );
   useEffect(() => appLinks.listen(open), [open]);
   useEffect(() => {
-    const launchLink = isAppReady && appLinks.takeLaunchLink();
+    const launchLink = isAppReady && appLinks.consumeLaunchLink();
     if (launchLink) open(launchLink);
   }, [isAppReady, open]);
 }

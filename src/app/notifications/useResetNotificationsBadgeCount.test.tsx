@@ -1,5 +1,5 @@
 import {notifications} from '@/platform/notifications';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useResetNotificationsBadgeCount} from './useResetNotificationsBadgeCount';
@@ -12,6 +12,6 @@ function Home() {
 it('leaves nothing outside that came while the app was open', async () => {
   await renderScreen(Home);
   const clear = jest.spyOn(notifications, 'clearShown');
-  moveApp('background');
+  setAppState('background');
   expect(clear).toHaveBeenCalledTimes(1);
 });

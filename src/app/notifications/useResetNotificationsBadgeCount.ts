@@ -19,7 +19,7 @@ export function useResetNotificationsBadgeCount() {
     notifications.clearShown().catch(() => undefined);
     if (!isAuthenticated) return;
     client
-      .mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument, context: {isRepeatable: true}})
+      .mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument, context: {canRetry: true}})
       .catch(() => undefined);
   }, [client, isAuthenticated]);
   useEffect(reset, [reset]);

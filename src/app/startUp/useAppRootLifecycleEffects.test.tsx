@@ -7,7 +7,7 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
@@ -46,9 +46,9 @@ it('asks again for all that is shown, once, when somebody comes back after more 
   const beAway = async (minutes: number) => {
     asked.mockClear();
     const left = Date.now();
-    moveApp('background');
+    setAppState('background');
     now.mockReturnValue(left + minutes * MINUTE);
-    moveApp('active');
+    setAppState('active');
     await waitFor(() => expect(names()).toContain('CheckInReminderWidget'));
   };
   await beAway(4);

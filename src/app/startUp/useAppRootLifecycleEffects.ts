@@ -42,7 +42,7 @@ export function useAppRootLifecycleEffects() {
   const client = useApolloClient();
   useEffect(() => {
     if (!isAuthenticated) return;
-    const request = {variables: {input: accountMetadata}, context: {isRepeatable: true}};
+    const request = {variables: {input: accountMetadata}, context: {canRetry: true}};
     client.mutate({mutation: UseAppLifecycleEffects_Update_AccountMetadataDocument, ...request}).catch(() => undefined);
   }, [client, isAuthenticated]);
 }

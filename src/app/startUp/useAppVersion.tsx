@@ -15,7 +15,7 @@ import {IS_ANDROID, IS_IOS} from '@/platform/target';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {Text} from '@/ui';
 
-import {endsInTime} from './endsInTime';
+import {runStartupStep} from './endsInTime';
 
 /** When the last recommendation to update was shown: one a day is enough. */
 const LAST_TIME_VERSION_CHECK = 'lastTimeVersionCheck';
@@ -101,7 +101,7 @@ export function useAppVersion() {
   async function checkUserAppVersion() {
     const answer = getUpdateStatus();
     const offer = answer.then(offerUpdate);
-    if (await endsInTime('version check', answer)) await offer;
+    if (await runStartupStep('version check', answer)) await offer;
   }
 
   return {checkUserAppVersion, isVersionRefused};

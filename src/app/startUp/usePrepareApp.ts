@@ -8,7 +8,7 @@ import {LOGIN_ENDED_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
-import {textsReady} from '@/i18n';
+import {translationsReady} from '@/i18n';
 import {appLinks} from '@/platform/appLinks';
 import {audioSession} from '@/platform/audioSession';
 import {crashReports} from '@/platform/crashReports';
@@ -19,11 +19,11 @@ import {secureStore} from '@/platform/secureStore';
 
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
-import {endsInTime} from './endsInTime';
+import {runStartupStep} from './endsInTime';
 import {useAppVersion} from './useAppVersion';
 
 /** A user who came by a link has asked for this login, so it may take a while. */
-const MAGIC_LINK_LIMIT_MS = 15_000;
+const MAGIC_LINK_TIMEOUT_MS = 15_000;
 
 /** How the app's sounds behave beside those of others. Never fails. */
 export const setAudioMode = () =>
@@ -47,16 +47,16 @@ export function usePrepareApp() {
   /** Whether a magic link started the app and was good: it signs in, or leads to a choice of coaches. */
   async function followLaunchLink() {
     if (!isMagicLink(appLinks.getLaunchLink())) return false;
-    const login = loginWithMagicLink(appLinks.takeLaunchLink());
+    const login = loginWithMagicLink(appLinks.consumeLaunchLink());
     login.catch(showMagicLinkFailure);
-    return endsInTime('magic link', login, MAGIC_LINK_LIMIT_MS);
+    return runStartupStep('magic link', login, MAGIC_LINK_TIMEOUT_MS);
   }
 
   async function restoreLogin() {
     const {token, coachId, role, impersonatorAccountId} = await readStoredLogin();
     // The user is signed in at once. The token refresh may take longer than the start.
     const refresh = setUser(token, coachId, role, impersonatorAccountId);
-    if (!network.isOffline()) await endsInTime('token refresh', refresh);
+    if (!network.isOffline()) await runStartupStep('token refresh', refresh);
   }
 
   async function startSignedOut() {
@@ -74,9 +74,9 @@ export function usePrepareApp() {
   async function prepareApp() {
     // None of these needs another, but a version that the server refuses must not sign in.
     await Promise.all([
-      endsInTime('fonts', loadFonts()),
-      endsInTime('texts', textsReady),
-      endsInTime('audio mode', setAudioMode()),
+      runStartupStep('fonts', loadFonts()),
+      runStartupStep('texts', translationsReady),
+      runStartupStep('audio mode', setAudioMode()),
       checkUserAppVersion(),
     ]);
     await restoreLogin().catch(startSignedOut);

@@ -6,11 +6,11 @@ import {timeZone} from '@/platform/timeZone';
 import {updateService} from '@/platform/updateService';
 import {useSave} from '@/shared/form';
 import {Tabs} from '@/shared/navigation/tabs';
-import {Dialog, openOverlays} from '@/ui';
-import {moveApp} from '@testing/moveApp';
+import {Dialog, overlayStack} from '@/ui';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useRestartAfterJourney} from './useRestartAfterJourney';
+import {useRestartOnTimeZoneChange} from './useRestartAfterJourney';
 
 const isOutdated = jest.spyOn(timeZone, 'isOutdated');
 const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
@@ -19,7 +19,7 @@ const Nothing = () => null;
 let save: ReturnType<typeof useSave>['save'];
 
 function Screen() {
-  useRestartAfterJourney();
+  useRestartOnTimeZoneChange();
   ({save} = useSave({module: 'Test'}));
   return (
     <Tabs.Navigator>
@@ -33,9 +33,9 @@ const open = (name: string) => navigationRef.dispatch(CommonActions.navigate(nam
 const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
 /** A tapped notification opens its screen first. */
 const comeBack = (tap?: () => void) => {
-  moveApp('background');
+  setAppState('background');
   if (tap) act(tap);
-  moveApp('active');
+  setAppState('active');
 };
 
 /** The client is back on the app's first screen, in another time zone. */
@@ -64,7 +64,7 @@ it.each([
   [
     'a question',
     () => Dialog.show({title: 'Really?', cancelLabel: 'No', onSubmit: jest.fn()}),
-    () => openOverlays.dismissAll(),
+    () => overlayStack.dismissAll(),
   ],
 ])('leaves who is at %s alone until the next time', async (_, begin, end) => {
   comeBack();

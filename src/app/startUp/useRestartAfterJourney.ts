@@ -28,4 +28,4 @@ function onForeground() {
  * Who comes back in another time zone would go on with the days and hours of the one before: the app starts anew. Whoever is in
  * the middle of something, or opens another tab, is left alone until they come back the next time.
  */
-export const useRestartAfterJourney = () => useAppStateEffect({onForeground, onBackground});
+export const useRestartOnTimeZoneChange = () => useAppStateEffect({onForeground, onBackground});

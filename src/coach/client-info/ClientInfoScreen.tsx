@@ -5,14 +5,14 @@ import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operatio
 import {ClientNotes} from '@/coach/notes';
 import {ClientProgress} from '@/coach/progress';
 import {getGaps} from '@/core/graphql/halfAnswerLink';
-import {useToday} from '@/core/react/today';
-import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useToday} from '@/core/react/today';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {isNotNullish, useMessengerTranslation} from '@/i18n';
-import {GoneScreen, RetryAlert} from '@/shared/errors';
+import {NotFoundScreen, RetryAlert} from '@/shared/errors';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {hasFailedAlone, isMissing, type WidgetQuery} from '@/shared/widgets';
+import {hasFieldFailed, hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
 
 import {ClientMisc} from './info/ClientMisc';
@@ -33,7 +33,7 @@ function ClientInfo({profileId}: {profileId: string}) {
   const query = useQuery(ClientInfo_DataDocument, {variables: {id: profileId}});
   useRefreshOnReturn(query.refetch);
   return (
-    <QueryContent query={query} select={({profile}) => profile} whenMissing={<GoneScreen />} module="ClientInfo">
+    <QueryContent query={query} select={({profile}) => profile} whenMissing={<NotFoundScreen />} module="ClientInfo">
       {profile => <ClientTabs client={profile} query={query} />}
     </QueryContent>
   );
@@ -64,13 +64,13 @@ function ClientTabs({client, query}: ClientTabsProps) {
 
   /** A part may have failed alone: nobody should read that there is nothing. */
   const orRetry = (part: unknown, page: ReactNode) =>
-    isMissing(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
+    hasLoadFailed(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
   const lacksCheckIns = getGaps(query.client, query.observable).some(
     ([, part, ...place]) => part === CHECK_INS && !isKnown(client[CHECK_INS], place),
   );
   const {fitnessPackage, clientPeriod, weightGoal, measurementHistory} = client;
   const lacksFacts = [fitnessPackage?.mealPlans, clientPeriod, weightGoal, measurementHistory].some(part =>
-    hasFailedAlone(query, part),
+    hasFieldFailed(query, part),
   );
   const pages = [
     {
@@ -120,7 +120,7 @@ function ClientTabs({client, query}: ClientTabsProps) {
 /** The other pages are built after the first is there to be read, and never hold up a press. */
 function useIsFirstPageDrawn() {
   const [isDrawn, setIsDrawn] = useState(false);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   useEffect(() => {
     const build = () => isOpen() && startTransition(() => setIsDrawn(true));
     void ClientProgress.preload().then(() => requestAnimationFrame(() => setTimeout(build)));

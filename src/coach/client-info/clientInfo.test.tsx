@@ -3,14 +3,14 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {addDays, startOfToday} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
-import {OutOfTimeError} from '@/core/withTimeLimit';
+import {triggerRetry} from '@/core/secondChance';
+import {TimeoutError} from '@/core/withTimeLimit';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {Client} from '@demo/store';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -65,7 +65,7 @@ it('says also on a line that hangs that a client has no goal: that is known', as
   backend.store().clients[0]!.weightGoals = [];
   await open({backend});
   await screen.findByRole('tab', {name: 'Info'});
-  const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new OutOfTimeError({}));
+  const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TimeoutError({}));
   const {name, params} = navigationRef.getCurrentRoute()!;
   act(() => navigationRef.dispatch(StackActions.push(name, params)));
   await waitFor(() => expect(fetch).toHaveBeenCalled());
@@ -95,10 +95,10 @@ it('says nothing of a part that fails later and is known', async () => {
   expect(await screen.findByText('Total weight change')).toBeVisible();
   backend.faults.add({match: 'ClientInfo_Data', field: 'metrics'});
   const fetch = jest.spyOn(globalThis, 'fetch');
-  moveApp('active');
+  setAppState('active');
   await waitFor(() => expect(fetch).toHaveBeenCalled());
   // The answer has to be read, too.
-  await pass(100);
+  await waitMs(100);
   expect(screen.getByText('Total weight change')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
@@ -248,7 +248,7 @@ describe('the private note', () => {
     expect(screen.getAllByText('Try again')).toHaveLength(2);
     expect(screen.queryByText('Saved')).toBeNull();
     fireEvent.changeText(field(), 'Knee, left');
-    giveSecondChance();
+    triggerRetry();
     await waitFor(() => expect(client.note).toBe('Knee, left'));
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(screen.queryByText('Something went wrong')).toBeNull();

@@ -93,7 +93,7 @@ const Clients = memo(function Clients({coach, setProfileId}: ClientsProps) {
       <ClientListSearch onPressFilter={coach && (() => navigation.navigate('ClientListFiltersScreen', {coach}))} />
       <ClientListHeaderFilters coach={coach} />
       <ClientListTabs />
-      <ErrorBoundary tags={{module: 'ClientList'}} heals>
+      <ErrorBoundary tags={{module: 'ClientList'}} autoRetry>
         <ClientList setProfileId={setProfileId} />
       </ErrorBoundary>
     </>

@@ -3,13 +3,13 @@ import {getDefaultStore} from 'jotai';
 import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
-import {loginInForce} from '@/core/graphql/loginInForce';
-import {loginWipe} from '@/core/login/loginWipe';
+import {currentLogin} from '@/core/graphql/loginInForce';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -61,7 +61,7 @@ const openList = () =>
   });
 const tab = (name: RegExp) => screen.findByRole('tab', {name});
 const findRows = () => screen.findAllByTestId('clientListItem');
-const settle = (ms = 100) => pass(ms);
+const settle = (ms = 100) => waitMs(ms);
 
 beforeEach(() => {
   backend.reset();
@@ -134,7 +134,7 @@ it('counts a client as unread, and lists them so, until the server has heard of 
   expect(client.messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt)).toBe(true);
   expect(screen.getByText('Alma Lindqvist')).toBeVisible();
   // The conversation has been answered after the server has heard of it, and the list before.
-  const {cache} = loginInForce.graphQLClient!;
+  const {cache} = currentLogin.graphQLClient!;
   const id = cache.identify({__typename: 'Profile', id: client.id});
   act(() => void cache.modify({id, fields: {unreadMessageCount: () => 0}}));
   await waitFor(() => expect(screen.queryByText('Alma Lindqvist')).toBeNull());
@@ -144,7 +144,7 @@ it('counts a client as unread, and lists them so, until the server has heard of 
 it('leaves nothing that the phone doesn’t keep to the next coach', () => {
   cells.set(followUpFiltersAtom, {meals: false, workouts: false});
   cells.set(searchStringAtom, 'Alma');
-  loginWipe.emit('wipe');
+  loginCleanup.emit('wipe');
   expect([cells.get(followUpFiltersAtom), cells.get(searchStringAtom)]).toEqual([{meals: true, workouts: true}, '']);
 });
 

@@ -2,7 +2,7 @@ import {atom, getDefaultStore} from 'jotai';
 import {z} from 'zod';
 
 import {ClientListFilter} from '@/api/schemaTypes.generated';
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {storedRecord} from '@/core/storage/storedRecord';
 
 /** What the clients are ordered by, as the server calls it. */
@@ -28,7 +28,7 @@ export const followUpFiltersAtom = atom(ALL_REVIEWS);
 /** A client's name, most often */
 export const searchStringAtom = atom('');
 // What the phone doesn't keep is nothing for the next coach who signs in, either.
-loginWipe.on('wipe', () => {
+loginCleanup.on('wipe', () => {
   getDefaultStore().set(searchStringAtom, '');
   getDefaultStore().set(followUpFiltersAtom, ALL_REVIEWS);
 });
@@ -52,7 +52,7 @@ export const resetFiltersAtom = atom(null, (_, set) => {
 });
 
 /** Whether some clients may be missing. */
-export const isNarrowedAtom = atom(get =>
+export const hasFiltersAtom = atom(get =>
   Boolean(
     get(filterAtom) ||
     get(tabsFilterAtom) ||

@@ -9,7 +9,7 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {holdRequest} from '@testing/holdRequest';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -93,7 +93,7 @@ describe('the dot', () => {
     await open(backend => {
       backend.store().leads[0]!.createdAt = subMinutes(new Date(), 0.5).toISOString();
     });
-    await pass(300);
+    await waitMs(300);
     expect(screen.getByText(text)).toBeVisible();
   });
 });

@@ -100,7 +100,7 @@ function ResolveButton({mentionId}: {mentionId: string}) {
     client.mutate({
       mutation: ClientNote_ResolveMentionDocument,
       variables: {mentionId},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
       update: cache => markResolvedInCache(cache, mentionId),
     });
   return (

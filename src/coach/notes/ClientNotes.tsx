@@ -10,19 +10,19 @@ import {
   ClientNotes_ResolveMentionDocument,
   ClientNotes_TogglePinNoteDocument,
 } from '@/api/operations/notes/ClientNotes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
-import {ActionSheet, Button, FooterButton, ignoreSecondPress, Skeleton, Text, Toast, YStack} from '@/ui';
+import {hasLoadFailed} from '@/shared/widgets';
+import {ActionSheet, Button, FooterButton, ignoreDoublePress, Skeleton, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
 import {markResolvedInCache, removeNoteFromCache} from './cachedNotes';
 import {ClientNote, type Mention} from './ClientNote';
-import {inOrder} from './inOrder';
+import {sortNotes} from './inOrder';
 import {toEditInfo} from './screens';
 
 /** What the footer's button hides, with some air above it. */
@@ -38,7 +38,7 @@ export function ClientNotes({profileId}: ClientNotesProps) {
   const navigation = useNavigation();
   const query = useQuery(ClientNotes_ProfileNotesDocument, {variables: {profileId}});
   useRefreshOnReturn(query.refetch);
-  const hasFailed = isMissing(query, query.data?.profile?.notes);
+  const hasFailed = hasLoadFailed(query, query.data?.profile?.notes);
   return (
     <YStack f={1}>
       <QueryContent
@@ -72,7 +72,7 @@ interface NoteListProps extends ClientNotesProps {
 
 function NoteList({profileId, notes, mentions, ownId}: NoteListProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
-  const ordered = useMemo(() => inOrder(notes), [notes]);
+  const ordered = useMemo(() => sortNotes(notes), [notes]);
   const mentionsByNote = useMemo(() => new Map(mentions.map(mention => [mention.noteId, mention])), [mentions]);
   const openMenu = useNoteMenu({profileId, notes, mentionsByNote});
   const newest = ordered.at(-1);
@@ -164,7 +164,7 @@ function useNoteActions(profileId: string) {
   const pins = useSaveEach({module, changes, failureTitle: t('error_toggling_pin_title')});
 
   const findStored = async (id: string) => {
-    const data = await askServer(client, ClientNotes_ProfileNotesDocument, {profileId});
+    const data = await queryUncached(client, ClientNotes_ProfileNotesDocument, {profileId});
     return {isKnown: Boolean(data?.profile?.notes), note: data?.profile?.notes?.find(note => note.id === id)};
   };
 
@@ -173,7 +173,7 @@ function useNoteActions(profileId: string) {
       client.mutate({
         mutation: ClientNotes_ResolveMentionDocument,
         variables: {mentionId: id},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
         update: cache => markResolvedInCache(cache, id),
       }),
     );
@@ -185,7 +185,7 @@ function useNoteActions(profileId: string) {
     };
     const toggle = () => client.mutate({mutation: ClientNotes_TogglePinNoteDocument, variables: {id}});
     // The server only knows how to turn it over: sent after a colleague's press, or twice, it would be as before.
-    void pins.save(id, async () => (await isTurned()) || toggle(), {hasArrived: isTurned});
+    void pins.save(id, async () => (await isTurned()) || toggle(), {isApplied: isTurned});
   };
 
   const {remove} = useDelete<ClientNotes_NoteFragment>({
@@ -199,7 +199,7 @@ function useNoteActions(profileId: string) {
     },
     onDeleted: ({id}) => {
       removeNoteFromCache(client.cache, profileId, id);
-      ignoreSecondPress();
+      ignoreDoublePress();
     },
   });
   return {resolve, togglePin, remove};

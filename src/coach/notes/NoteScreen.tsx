@@ -5,9 +5,9 @@ import {Dimensions} from 'react-native';
 import {TeamMembersQueryDocument} from '@/api/operations/notes/NoteEditor.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {ChangedNote, FormPage} from '@/shared/form';
+import {FormPage, NoteConflict} from '@/shared/form';
 import {MentionText, useMentionInput} from '@/shared/mentions';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {Input, YStack} from '@/ui';
 
 import {ClientNoteCategoriesSelection} from './ClientNoteCategoriesSelection';
@@ -26,7 +26,7 @@ export function NoteScreen() {
   const {data: team} = useQuery(TeamMembersQueryDocument, {variables: {coachId}, skip: !coachId});
   // Measured once: a browser's keyboard takes its height from the window.
   const [height] = useState(() => Math.round(Dimensions.get('window').height * 0.19));
-  useDiscardQuestion(note.isChanged && !isSaving, {description: t('note_form_unsaved'), onDiscard: note.discard});
+  useConfirmDiscard(note.isChanged && !isSaving, {description: t('note_form_unsaved'), onDiscard: note.discard});
 
   return (
     <YStack f={1}>
@@ -48,9 +48,9 @@ export function NoteScreen() {
           height={height}
         />
         {note.theirs !== undefined && (
-          <ChangedNote mine={text} theirs={note.theirs} onChoose={note.choose}>
+          <NoteConflict mine={text} theirs={note.theirs} onChoose={note.choose}>
             <MentionText value={note.theirs} sign="@" mentionProps={{color: '$textInfo'}} />
-          </ChangedNote>
+          </NoteConflict>
         )}
       </FormPage>
       {team && keyword !== undefined && (

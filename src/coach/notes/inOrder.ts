@@ -8,7 +8,7 @@ const compare = (one: string, other: string) => (one < other ? -1 : Number(one >
 const NEVER = '~';
 
 /** Pinned notes first, the one pinned earliest on top; then the others, oldest first. Times are ISO texts. */
-export const inOrder = <Item extends Note>(notes: readonly Item[]) =>
+export const sortNotes = <Item extends Note>(notes: readonly Item[]) =>
   [...notes].sort(
     (one, other) =>
       compare(one.pinnedAt ?? NEVER, other.pinnedAt ?? NEVER) || compare(one.createdAt ?? '', other.createdAt ?? ''),

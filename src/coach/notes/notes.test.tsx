@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {keyValueStore} from '@/platform/keyValueStore';
 import type {AppStack} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
@@ -10,7 +10,7 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientNotes} from './ClientNotes';
-import {inOrder} from './inOrder';
+import {sortNotes} from './inOrder';
 import {useClientNotesScreens} from './screens';
 
 const Stack = createStack();
@@ -51,7 +51,7 @@ const openMenu = async (index: number) =>
 it('puts pinned notes first, the earliest pin on top, then the oldest', () => {
   const note = (createdAt: string, pinnedAt: string | null = null) => ({createdAt, pinnedAt});
   const notes = [note('2026-03'), note('2025-01'), note('2026-02', '2026-05'), note('2026-04', '2026-04')];
-  expect(inOrder(notes).map(({createdAt}) => createdAt)).toEqual(['2026-04', '2026-02', '2025-01', '2026-03']);
+  expect(sortNotes(notes).map(({createdAt}) => createdAt)).toEqual(['2026-04', '2026-02', '2025-01', '2026-03']);
 });
 
 describe('the list', () => {
@@ -182,7 +182,7 @@ describe('a new note', () => {
   });
 
   it.each<[string, (client: ReturnType<typeof createClient>) => Promise<void>]>([
-    ['the network returns', async () => act(giveSecondChance)],
+    ['the network returns', async () => act(triggerRetry)],
     [
       'the app restarts',
       async client => {

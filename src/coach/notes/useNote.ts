@@ -3,8 +3,8 @@ import {z} from 'zod';
 
 import {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
-import {draftOf} from '@/shared/form';
+import {userRecord} from '@/core/storage/ownRecord';
+import {toDraft} from '@/shared/form';
 
 import type {NoteParams} from './screens';
 import {useSaveNote} from './useSaveNote';
@@ -16,12 +16,12 @@ const draftSchema = z.object({
   categories: z.array(z.enum(ClientNoteCategory)).optional(),
 });
 
-const unsavedNote = ownRecord('COACH_NOTE', draftSchema.nullable(), null, {keptFor: {days: 30}});
+const unsavedNote = userRecord('COACH_NOTE', draftSchema.nullable(), null, {expiresAfter: {days: 30}});
 
 /** The state of the note editor. The draft stays on the phone until it is saved or discarded. */
 export function useNote({profileId, editInfo}: NoteParams) {
   const record = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
-  const draft = useConst(() => draftOf(record));
+  const draft = useConst(() => toDraft(record));
   const [stored, setStored] = useState(() => ({
     text: editInfo?.noteContent ?? '',
     categories: editInfo?.noteCategories?.flatMap(({category}) => category ?? []) ?? [],

@@ -11,11 +11,11 @@ import {
   UpdateNoteMutationDocument,
 } from '@/api/operations/notes/NoteEditor.generated';
 import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
-import {isEqual, type KeptDraft, type SendingMemory, useSaveAndClose} from '@/shared/form';
+import {isEqual, type PendingCreateStore, type PersistedDraft, useSaveAndClose} from '@/shared/form';
 
 import {addCategoryToCache, addNoteToCache} from './cachedNotes';
 
@@ -30,7 +30,7 @@ interface SaveNoteOptions extends NoteContent {
   noteId?: string;
   /** The stored text that `text` is based on. */
   from: string;
-  draft: KeptDraft;
+  draft: PersistedDraft;
   setStored: Dispatch<SetStateAction<NoteContent>>;
 }
 
@@ -45,11 +45,11 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const failure = useRef('');
   const form = useSaveAndClose({module: 'NoteScreen', changes, draft, failureTitle: () => t(failure.current)});
-  const memory: SendingMemory<string> = draft.memory;
+  const memory: PendingCreateStore<string> = draft.memory;
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
   const load = async () => {
-    const profile = (await askServer(client, list.query, list.variables))?.profile;
+    const profile = (await queryUncached(client, list.query, list.variables))?.profile;
     if (!profile) throw new Error('The notes are missing in the response');
     return profile.notes ?? [];
   };
@@ -74,7 +74,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
     await client.mutate({
       mutation: UpdateNoteMutationDocument,
       variables: {input: {id, content: text}},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
     return id;
   };
@@ -111,7 +111,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
   const isTextStored = async () => find(await load())?.content === text;
   const save = () =>
     void form.save(send, {
-      hasArrived: async () => {
+      isApplied: async () => {
         if (!(await isTextStored())) return false;
         // Its categories may still be missing.
         await send();
@@ -127,7 +127,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
   });
   useEffect(() => {
     checkEarlierSave();
-    return onSecondChance(checkEarlierSave);
+    return onRetryTriggered(checkEarlierSave);
   }, [checkEarlierSave]);
 
   return {isSaving: form.isSaving, save, isOwnText};

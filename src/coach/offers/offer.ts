@@ -2,7 +2,7 @@ import {differenceInCalendarDays, startOfDay} from 'date-fns';
 import {z} from 'zod';
 
 import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/api/schemaTypes.generated';
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 import {type LeadInfo, type LeadInfoValues, toCents} from '@/shared/leads';
 
 /** What an offer may be paid in. */
@@ -17,7 +17,7 @@ export interface Product {
 }
 
 /** A typed amount, read as whole cents: everything that follows is told, added up and charged in these. */
-const cents = z.string().transform(text => toCents(readTypedNumber(text, {hasThousandths: false}) ?? 0));
+const cents = z.string().transform(text => toCents(parseNumberInput(text, {hasThousandths: false}) ?? 0));
 
 export const paymentSchema = z.object({
   currency: z.enum(Currency),

@@ -3,13 +3,13 @@ import {addDays, startOfToday} from 'date-fns';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
-import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
@@ -155,7 +155,7 @@ describe('when the answer is lost', () => {
     loseAnswer(wizard, 1);
     await press('Send offer by email');
     expect(await screen.findByText('An error occurred')).toBeVisible();
-    act(giveSecondChance);
+    act(triggerRetry);
     await isSent();
     await isClosed();
     expect(screen.queryByText('An error occurred')).toBeNull();
@@ -234,7 +234,7 @@ describe('when the phone ends the app', () => {
     await restart(backend, lead);
     await openOverview();
     setClock(addDays(new Date(), 1));
-    moveApp('active');
+    setAppState('active');
     await press('Send offer by email');
     await isSent();
     expect(lead.profile!.subscription!.clientPeriod!.startAt).toBe(startOfToday().toISOString());

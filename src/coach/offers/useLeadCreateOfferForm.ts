@@ -7,18 +7,18 @@ import {z} from 'zod';
 import {PaymentCycle} from '@/api/schemaTypes.generated';
 import {useToday} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
-import {formRecord, type KeptDraft, useFormDraft} from '@/shared/form';
+import {formDraftRecord, type PersistedDraft, useFormDraft} from '@/shared/form';
 import {getDefaultValuesFromLead, type Lead, leadInfoRecord, useLeadInfoForm} from '@/shared/leads';
 
 import {Currency, paymentSchema, type Product} from './offer';
 
 const unsavedLead = leadInfoRecord('OFFER_LEAD');
-const unsavedProduct = formRecord<Product>('OFFER_PRODUCT', {
+const unsavedProduct = formDraftRecord<Product>('OFFER_PRODUCT', {
   startAt: z.coerce.date(),
   duration: z.number(),
   minCommitment: z.number(),
 });
-const unsavedPayment = formRecord<z.input<typeof paymentSchema>>('OFFER_PAYMENT', {
+const unsavedPayment = formDraftRecord<z.input<typeof paymentSchema>>('OFFER_PAYMENT', {
   currency: z.enum(Currency),
   monthlyAmount: z.string(),
   setupFee: z.string(),
@@ -56,7 +56,7 @@ export function useLeadCreateOfferForm(lead: Lead) {
   const productDraft = useFormDraft(productForm, unsavedProduct(lead.id));
   const paymentDraft = useFormDraft(paymentForm, unsavedPayment(lead.id));
   const drafts = [leadDraft, productDraft, paymentDraft];
-  const draft: KeptDraft = {
+  const draft: PersistedDraft = {
     ...paymentDraft,
     read: () => drafts.map(({read}) => read()),
     clear: () => drafts.forEach(({clear}) => clear()),

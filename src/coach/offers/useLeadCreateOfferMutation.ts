@@ -7,10 +7,10 @@ import {
 } from '@/api/operations/leads/Lead.generated';
 import {LeadState} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
-import {type KeptDraft, useSaveItem} from '@/shared/form';
+import {type PersistedDraft, useSaveItem} from '@/shared/form';
 import {type Lead, mergeCorrections} from '@/shared/leads';
 import {Toast} from '@/ui';
 
@@ -20,14 +20,14 @@ import {getOfferInput, type Offer} from './offer';
 class HasOfferError extends Error {}
 
 /** Sends the offer, once, and closes the wizard. */
-export function useLeadCreateOfferMutation(lead: Lead, draft: KeptDraft) {
+export function useLeadCreateOfferMutation(lead: Lead, draft: PersistedDraft) {
   const opened = useConst(() => lead);
   const {id, profile} = opened;
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
 
-  const ask = async () => (await askServer(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead ?? opened;
+  const ask = async () => (await queryUncached(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead ?? opened;
   const send = (offer: Offer, stored: Awaited<ReturnType<typeof ask>>) =>
     client.mutate({
       mutation: LeadCreateOfferMutationDocument,

@@ -9,13 +9,13 @@ import {
   type UseClientProgress_ProfileFragment,
 } from '@/api/operations/clients/ClientProgress.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {RetryAlert} from '@/shared/errors';
 import {useSave} from '@/shared/form';
 import {getCalorieIntake} from '@/shared/measurement';
-import {Button, ignoreSecondPress, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
+import {Button, ignoreDoublePress, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
 
 import {BodySnapshots} from './details/BodySnapshots';
 import {ClientMetrics} from './details/ClientMetrics';
@@ -112,7 +112,7 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
     });
     const newest = data?.profile?.measurementHistory?.[0];
     if (!newest || measurementHistory.some(({id}) => id === newest.id)) return false;
-    await refetchShown(client, [ClientInfo_DataDocument]);
+    await refetchActive(client, [ClientInfo_DataDocument]);
     return true;
   };
   const send = async () => {
@@ -120,7 +120,7 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
     const answer = await client.mutate({
       mutation: ClientProgress_MeasurementsReadDocument,
       variables: {profileId},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
     trackEvent({feature: 'Chat', action: 'ProgressMarkAsSeen', pageOrScreen: 'Chat'});
     return answer;
@@ -130,7 +130,7 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
     markAsSeen: () => {
       void save(send);
       // What moves up takes the button's place.
-      ignoreSecondPress();
+      ignoreDoublePress();
     },
   };
 }

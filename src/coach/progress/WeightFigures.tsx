@@ -11,7 +11,7 @@ import {formatValue} from './details/formatValue';
 
 const day: FormatDateOptions = {format: 'date'};
 
-interface WeightFiguresProps {
+interface WeightStatsProps {
   /** Kilograms, as all of them. */
   startWeight: number | null | undefined;
   currentWeight: number | null | undefined;
@@ -27,7 +27,7 @@ export function WeightFigures({
   goalWeight,
   weightMeasuredAtDifferentDate,
   weightMeasurementDate,
-}: WeightFiguresProps) {
+}: WeightStatsProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
   // An earlier weight takes more words. Once it had room, it keeps it: the graph below mustn't jump under a finger.
@@ -52,7 +52,7 @@ export function WeightFigures({
   );
 }
 
-interface WeightFigureProps {
+interface WeightStatProps {
   label: string;
   weight: number | null | undefined;
   suffix?: string;
@@ -60,7 +60,7 @@ interface WeightFigureProps {
   share: number;
 }
 
-function WeightFigure({label, weight, suffix, share}: WeightFigureProps) {
+function WeightFigure({label, weight, suffix, share}: WeightStatProps) {
   const {convertWeight} = useConverter();
   return (
     <View style={{flex: share}}>

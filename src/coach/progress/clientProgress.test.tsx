@@ -11,7 +11,7 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientProgress} from './ClientProgress';
-import {writeLabels} from './graph/ClientProgressGraph';
+import {formatLabels} from './graph/ClientProgressGraph';
 import {useClientProgress} from './useClientProgress';
 
 const lockTabs = jest.fn();
@@ -204,7 +204,7 @@ it.each([
     ['80', '76', '71'],
   ],
 ])('writes %j beside the graph without saying one twice', (labels, texts) =>
-  expect(writeLabels(labels)).toEqual(texts),
+  expect(formatLabels(labels)).toEqual(texts),
 );
 
 it('says so where there is none, and asks for nothing', async () => {

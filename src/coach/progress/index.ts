@@ -1,4 +1,4 @@
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 
 /** How a client is doing: the first tab of the client's screen. */
-export const ClientProgress = loadOnDemand(async () => (await import('./ClientProgress')).ClientProgress);
+export const ClientProgress = lazyComponent(async () => (await import('./ClientProgress')).ClientProgress);

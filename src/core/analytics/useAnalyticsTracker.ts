@@ -27,15 +27,15 @@ interface ScreenView {
 
 export type AnalyticsEvent = UserAction | ScreenView;
 
-const LONGEST_NAME = 40;
+const MAX_NAME_LENGTH = 40;
 
 function send({action, ...parameters}: AnalyticsEvent) {
   if (!AppEnv.isRelease) return;
   const name = `${parameters.feature}_${action}`;
-  if (name.length > LONGEST_NAME) {
-    console.error(`Event name too long: ${name}, event name should be max ${LONGEST_NAME} characters long`);
+  if (name.length > MAX_NAME_LENGTH) {
+    console.error(`Event name too long: ${name}, event name should be max ${MAX_NAME_LENGTH} characters long`);
   }
-  analytics.logEvent(name.slice(0, LONGEST_NAME), parameters).catch((error: unknown) => console.warn(error));
+  analytics.logEvent(name.slice(0, MAX_NAME_LENGTH), parameters).catch((error: unknown) => console.warn(error));
 }
 
 /** `trackEvent` counts what a signed-in user does while the app is in the foreground. */

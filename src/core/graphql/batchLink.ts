@@ -4,12 +4,12 @@ import {AppState} from 'react-native';
 import {catchError, EMPTY, filter, from, merge, mergeMap, of, take, tap, timer} from 'rxjs';
 
 import {AppMaintenanceDocument} from '@/api/operations/session/AppStart.generated';
-import {OutOfTimeError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeLimit';
 
-import {askServer} from './askServer';
-import {getQuestion} from './getQuestion';
+import {queryUncached} from './askServer';
+import {getQueryKey} from './getQuestion';
 import {isMutation} from './isMutation';
-import {endedLoginLink, fetchWithOperationNames, isRefusal} from './links';
+import {endedLoginLink, fetchWithOperationNames, isUnauthorized} from './links';
 
 /** A batch responds when its slowest query does. After this time, its queries are also sent one by one. */
 const SLOW_BATCH_MS = 5000;
@@ -30,9 +30,9 @@ export function batchLink() {
   let looking: Promise<boolean> | undefined;
   /** One small question for all that are sent together. Where it gets no answer in time, neither would they. */
   const isServerThere = (client: ApolloClient) =>
-    (looking ??= askServer(client, AppMaintenanceDocument, {})
+    (looking ??= queryUncached(client, AppMaintenanceDocument, {})
       .then(Boolean, (error: unknown) => {
-        if (error instanceof OutOfTimeError) throw error;
+        if (error instanceof TimeoutError) throw error;
         return false;
       })
       .finally(() => (looking = undefined)));
@@ -41,7 +41,7 @@ export function batchLink() {
     const {client, operationName, variables, getContext} = operation;
     if (AppState.currentState === 'background') return alone.request(operation, forward);
     if (isMutation(operation)) return mutations.request(operation, forward);
-    if (getContext().isRepeatable === false) return quickQueries.request(operation, forward);
+    if (getContext().canRetry === false) return quickQueries.request(operation, forward);
 
     const sendBatched = () => {
       const retryAlone = timer(SLOW_BATCH_MS).pipe(
@@ -53,13 +53,14 @@ export function batchLink() {
       return merge(queries.request(operation, forward), retryAlone).pipe(take(1));
     };
 
-    const question = getQuestion(operationName, variables);
+    const question = getQueryKey(operationName, variables);
     const failed = failures.get(question) ?? 0;
     return (failed < 2 ? of(false) : from(isServerThere(client))).pipe(
       mergeMap(isAlone => (isAlone ? alone.request(operation, forward) : sendBatched())),
       tap({
         next: () => failures.delete(question),
-        error: error => !isRefusal(error) && failures.set(question, failed + (error instanceof OutOfTimeError ? 2 : 1)),
+        error: error =>
+          !isUnauthorized(error) && failures.set(question, failed + (error instanceof TimeoutError ? 2 : 1)),
       }),
     );
   });

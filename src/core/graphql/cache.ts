@@ -69,7 +69,7 @@ const getOffset = (args: PageArgs | null) => args?.offset ?? args?.input?.offset
  * `keyArgs` names the arguments that make a list of its own, such as a filter. Name the page's size among them where one list
  * is asked for in two sizes: a short look at its beginning would otherwise cut what somebody has scrolled through.
  */
-export function offsetPages(keyArgs: KeyArgs = false, {rowsIn, identify}: OffsetPages = {}): FieldPolicy {
+export function offsetPagination(keyArgs: KeyArgs = false, {rowsIn, identify}: OffsetPages = {}): FieldPolicy {
   const getKey = (row: Row) => (isReference(row) ? row.__ref : (identify?.(row) ?? row));
   const join = (existing: readonly Row[], incoming: readonly Row[], offset: number) => {
     // Asked for before the list began anew: it would leave a gap.
@@ -190,14 +190,14 @@ const typePolicies: TypePolicies = {
       ]),
     },
   },
-  ClientGroup: {fields: {posts: offsetPages(['orderBy', 'filter'])}},
+  ClientGroup: {fields: {posts: offsetPagination(['orderBy', 'filter'])}},
   // The feed shows a post's last two.
-  ClientGroupPost: {fields: {comments: offsetPages(['limit'])}},
-  ClientGroupPostComment: {fields: {replies: offsetPages()}},
+  ClientGroupPost: {fields: {comments: offsetPagination(['limit'])}},
+  ClientGroupPostComment: {fields: {replies: offsetPagination()}},
   Query: {
     fields: {
-      clientWorkoutHistory: offsetPages(),
-      leadList: offsetPages(['filters', 'filterByTags'], {rowsIn: 'leads'}),
+      clientWorkoutHistory: offsetPagination(),
+      leadList: offsetPagination(['filters', 'filterByTags'], {rowsIn: 'leads'}),
       // The library knows it already: it opens without a network.
       clientLesson: knownById('ClientLesson'),
       // The list of groups has counted what is new in each.
@@ -212,8 +212,8 @@ const typePolicies: TypePolicies = {
     fields: {
       workoutPreferences: {merge: true},
       // The widget shows the first of all, the screen one part after another.
-      favoriteMeals: offsetPages(['first', 'mealGroupId', 'includeRecipeBook'], {identify: getFavorite}),
-      measurementHistoryWithPagination: offsetPages(false, {rowsIn: 'measurements'}),
+      favoriteMeals: offsetPagination(['first', 'mealGroupId', 'includeRecipeBook'], {identify: getFavorite}),
+      measurementHistoryWithPagination: offsetPagination(false, {rowsIn: 'measurements'}),
       foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
       trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
       trackingActivitiesKPIs: {merge: mergeItems(({type}) => type)},

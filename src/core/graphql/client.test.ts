@@ -3,17 +3,17 @@ import {waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
-import {OutOfTimeError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {network} from '@/platform/network';
 import {secureStore} from '@/platform/secureStore';
 import {updateService} from '@/platform/updateService';
 
-import {askServer} from './askServer';
+import {queryUncached} from './askServer';
 import {createGraphQLClient} from './client';
-import {loginInForce, setLoginInForce} from './loginInForce';
-import {queryAhead} from './outdatedAnswerLink';
+import {currentLogin, setLoginInForce} from './loginInForce';
+import {prefetchQuery} from './outdatedAnswerLink';
 
 interface Sent {
   url: string;
@@ -103,7 +103,7 @@ describe('createGraphQLClient', () => {
   });
 
   it('takes the token from the secure store after a restart', async () => {
-    loginInForce.token = null;
+    currentLogin.token = null;
     await secureStore.set('vexia_auth_token_key', 'stored');
     await createGraphQLClient().query({query: One});
     expect(sent[0]?.headers.authorization).toBe('Token stored');
@@ -113,7 +113,7 @@ describe('createGraphQLClient', () => {
     keyValueStore.set(COACH_ID_KEY, 'coach');
     await createGraphQLClient('candidate').query({query: One});
     expect(sent[0]?.headers).toMatchObject({authorization: 'Token candidate', 'x-vexia-coach-id': ''});
-    expect(loginInForce.token).toBe('mine');
+    expect(currentLogin.token).toBe('mine');
   });
 
   it('tries a lost request three times within six seconds, then fails', async () => {
@@ -191,7 +191,7 @@ describe('createGraphQLClient', () => {
     // While nothing at all is answered, that is known sooner.
     const again = ask();
     await jest.advanceTimersByTimeAsync(10_100);
-    for (const outcome of await again) expect(outcome).toMatchObject({reason: expect.any(OutOfTimeError) as unknown});
+    for (const outcome of await again) expect(outcome).toMatchObject({reason: expect.any(TimeoutError) as unknown});
     hanging.mockRestore();
     void ask();
     await jest.advanceTimersByTimeAsync(100);
@@ -209,7 +209,7 @@ describe('createGraphQLClient', () => {
   it('repeats a refused request with the token that has come since', async () => {
     jest.useFakeTimers();
     answer = () => {
-      loginInForce.token = 'refreshed';
+      currentLogin.token = 'refreshed';
       return {status: 401, body: {}};
     };
     const outcome = createGraphQLClient()
@@ -223,7 +223,7 @@ describe('createGraphQLClient', () => {
 
   it.each([
     ['once, for it may have arrived', 500, {}, 1],
-    ['again when it changes nothing the second time', 500, {isRepeatable: true}, 3],
+    ['again when it changes nothing the second time', 500, {canRetry: true}, 3],
     ['again when the token was refused, for nothing was stored', 401, {}, 3],
   ])('sends a write whose answer is lost %s', async (_case, status, context, times) => {
     jest.useFakeTimers();
@@ -241,7 +241,7 @@ describe('createGraphQLClient', () => {
     [
       'a repeatable mutation again, since nothing else would',
       3,
-      (client: ApolloClient) => client.mutate({mutation: change, context: {isRepeatable: true}}),
+      (client: ApolloClient) => client.mutate({mutation: change, context: {canRetry: true}}),
     ],
   ])('sends %s while the phone is offline', async (_case, times, send) => {
     jest.useFakeTimers();
@@ -305,7 +305,7 @@ describe('createGraphQLClient', () => {
       return new Response(JSON.stringify([{data: {change: true}}]));
     });
     const client = createGraphQLClient();
-    const context = {isRepeatable: true, inTurn: 'token'};
+    const context = {canRetry: true, queueKey: 'token'};
     const changes = ['old', 'new'].map(token => client.mutate({mutation: change, variables: {token}, context}));
     await jest.advanceTimersByTimeAsync(3000);
     await Promise.all(changes);
@@ -333,7 +333,7 @@ describe('createGraphQLClient', () => {
 
   it('doesn’t ask a second time for what was fetched ahead, save for news', async () => {
     const client = createGraphQLClient();
-    await queryAhead(client)({query: One});
+    await prefetchQuery(client)({query: One});
     const shown = client.watchQuery({query: One});
     const subscription = shown.subscribe({});
     await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: {one: 1}, loading: false}));
@@ -343,7 +343,7 @@ describe('createGraphQLClient', () => {
     subscription.unsubscribe();
 
     // What was written since may have changed it.
-    await queryAhead(client)({query: Two});
+    await prefetchQuery(client)({query: Two});
     await client.mutate({mutation: change});
     client.watchQuery({query: Two}).subscribe({});
     await waitFor(() => expect(sent).toHaveLength(5));
@@ -353,7 +353,7 @@ describe('createGraphQLClient', () => {
     jest.useFakeTimers();
     const client = createGraphQLClient();
     const look = async () => {
-      const outcome = askServer(client, One, {}).catch((error: Error) => error);
+      const outcome = queryUncached(client, One, {}).catch((error: Error) => error);
       await jest.advanceTimersByTimeAsync(100);
       return outcome;
     };
@@ -371,7 +371,7 @@ describe('createGraphQLClient', () => {
   it('gives up a look that nobody answers', async () => {
     jest.useFakeTimers();
     neverAnswer();
-    const outcome = askServer(createGraphQLClient(), One, {}).catch((error: Error) => error);
+    const outcome = queryUncached(createGraphQLClient(), One, {}).catch((error: Error) => error);
     await jest.advanceTimersByTimeAsync(10_100);
     expect(await outcome).toBeInstanceOf(TypeError);
   });
@@ -412,7 +412,7 @@ describe('createGraphQLClient', () => {
       .catch(() => undefined);
     await jest.advanceTimersByTimeAsync(6100);
     expect(updateService.reload).toHaveBeenCalledTimes(reloads);
-    expect(loginInForce.token).toBe(isAuthenticated && !reloads ? 'mine' : null);
+    expect(currentLogin.token).toBe(isAuthenticated && !reloads ? 'mine' : null);
     expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe(reloads ? 'true' : null);
   });
 

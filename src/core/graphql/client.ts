@@ -4,11 +4,11 @@ import {AppEnv} from '@/core/env';
 
 import {batchLink} from './batchLink';
 import {createGraphQLCache} from './cache';
-import {halfAnswerLink} from './halfAnswerLink';
+import {partialResponseLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
-import {keepKnownLink} from './keepKnownLink';
+import {cacheFallbackLink} from './keepKnownLink';
 import {authLink, errorLink, nullErrorsLink, regionLink, retryLink} from './links';
-import {outdatedAnswerLink} from './outdatedAnswerLink';
+import {staleResponseLink} from './outdatedAnswerLink';
 
 declare module '@apollo/client' {
   // The defaults below, for the types of every query's result.
@@ -34,9 +34,9 @@ export function createGraphQLClient(token?: string) {
     // A request goes through the links from the first to the last, and its answer back from the last to the first. So whatever
     // makes a failure of an answer, or an answer of a failure, stands above those that must see what really came.
     link: ApolloLink.from([
-      keepKnownLink(),
-      outdatedAnswerLink(),
-      halfAnswerLink(),
+      cacheFallbackLink(),
+      staleResponseLink(),
+      partialResponseLink(),
       inTurnLink(),
       regionLink(),
       errorLink(),
@@ -51,7 +51,7 @@ export function createGraphQLClient(token?: string) {
     queryDeduplication: false,
     devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {
-      watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all', context: {isWatched: true}},
+      watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all', context: {fillFromCache: true}},
       query: {fetchPolicy: 'network-only', errorPolicy: 'ignore'},
       mutate: {errorPolicy: 'none'},
     },

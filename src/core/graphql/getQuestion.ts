@@ -1,5 +1,5 @@
 import {canonicalStringify} from '@apollo/client/utilities';
 
 /** One text for all who ask the same. */
-export const getQuestion = (operationName = '', variables: object = {}) =>
+export const getQueryKey = (operationName = '', variables: object = {}) =>
   canonicalStringify([operationName, variables]);

@@ -4,7 +4,7 @@ import {waitFor} from '@testing-library/react-native';
 import {crashReports} from '@/platform/crashReports';
 
 import {createGraphQLClient} from './client';
-import {hasGaps} from './halfAnswerLink';
+import {hasMissingFields} from './halfAnswerLink';
 import {refetchFailed} from './refetchShown';
 
 const Feed = gql`
@@ -192,7 +192,7 @@ it('knows of each week whether it lacks something', async () => {
   second!.subscribe({});
   answer = {data: {steps: 1}};
   await waitFor(() => expect(second!.getCurrentResult().data).toEqual({steps: 1}));
-  expect([first!, second!].map(query => hasGaps(client, query))).toEqual([true, false]);
+  expect([first!, second!].map(query => hasMissingFields(client, query))).toEqual([true, false]);
 });
 
 it('gives no data where a query is refused of which nothing is known', async () => {

@@ -4,7 +4,7 @@ import {map} from 'rxjs';
 
 import {crashReports} from '@/platform/crashReports';
 
-import {getQuestion} from './getQuestion';
+import {getQueryKey} from './getQuestion';
 import {type Answer, fillGap, isRow, type Place} from './knownFields';
 
 type Errors = readonly GraphQLFormattedError[];
@@ -16,18 +16,18 @@ type NamedQuery = Partial<Pick<ObservableQuery, 'queryName' | 'variables'>>;
 
 /** The places in a query's last answer that have failed alone, also while it is asked again. */
 export const getGaps = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
-  knownGaps.get(client)?.get(getQuestion(queryName, variables)) ?? [];
+  knownGaps.get(client)?.get(getQueryKey(queryName, variables)) ?? [];
 
 /**
  * Whether something is missing for an error, also where the query tells of none: in a row, since the others are there to show,
  * and on a screen that opens anew with what was kept.
  */
-export const hasGaps = (client: ApolloClient, query: NamedQuery) => getGaps(client, query).length > 0;
+export const hasMissingFields = (client: ApolloClient, query: NamedQuery) => getGaps(client, query).length > 0;
 
 function noteGaps({client, operationName, variables, getContext}: ApolloLink.Operation, errors: Errors) {
   const gaps = knownGaps.get(client) ?? new Map<string, readonly Place[]>();
   knownGaps.set(client, gaps);
-  const question = getQuestion(operationName, getContext().list ?? variables);
+  const question = getQueryKey(operationName, getContext().list ?? variables);
   const places = errors.map(({path = []}) => path);
   if (places.length > 0) gaps.set(question, places);
   else gaps.delete(question);
@@ -66,7 +66,7 @@ function getFailures({operationName}: ApolloLink.Operation, answer: Answer, erro
  * For an answer with data and errors in some of its fields: what the phone knows of such a field stays, and the rest is taken as
  * it is. An error that leaves the operation's purpose alone is dropped: below a mutation's own field, and in the row of a list.
  */
-export const halfAnswerLink = () =>
+export const partialResponseLink = () =>
   new ApolloLink((operation, forward) =>
     forward(operation).pipe(
       map(result => {
@@ -74,7 +74,7 @@ export const halfAnswerLink = () =>
         const isQuery = operation.operationType === OperationTypeNode.QUERY;
         if (isQuery) noteGaps(operation, errors);
         if (errors.length === 0) return result;
-        if (operation.getContext().isWatched === false) return result;
+        if (operation.getContext().fillFromCache === false) return result;
         let failures: Errors = isQuery ? errors : getFailures(operation, data ?? {}, errors);
         if (data) {
           // The answer has just come and is nobody's yet: it is changed itself.

@@ -5,7 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {timeZone} from '@/platform/timeZone';
 
-import {loginInForce} from './loginInForce';
+import {currentLogin} from './loginInForce';
 
 /** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
 const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
@@ -20,7 +20,7 @@ interface Identity {
 export async function getDefaultAuthenticationHeaders({asUnauthenticated, token: ownToken}: Identity = {}) {
   const token = asUnauthenticated
     ? null
-    : (ownToken ?? loginInForce.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+    : (ownToken ?? currentLogin.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
   const updateTime = getAppliedUpdateTime();
   return {
     authorization: token ? `Token ${token}` : '',

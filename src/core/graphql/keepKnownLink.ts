@@ -8,7 +8,7 @@ declare module '@apollo/client' {
      * A screen shows what this query gives: when it fails, what is known stays. False where what is shown will be corrected and
      * saved as a whole: then only a whole answer counts.
      */
-    isWatched?: boolean;
+    fillFromCache?: boolean;
   }
 }
 
@@ -16,9 +16,9 @@ declare module '@apollo/client' {
  * The library empties a screen when a later request of its query fails. With this link it gets what the cache holds, with the
  * error beside it.
  */
-export const keepKnownLink = () =>
+export const cacheFallbackLink = () =>
   new ApolloLink((operation, forward) => {
-    if (!operation.getContext().isWatched) return forward(operation);
+    if (!operation.getContext().fillFromCache) return forward(operation);
     const {client, query, variables} = operation;
     const readKnown = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
     return forward(operation).pipe(

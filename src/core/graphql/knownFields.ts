@@ -53,7 +53,7 @@ interface Owner {
 }
 
 /** The way along these names, and nothing beside it. At its end stands what was asked for there, or `end`. */
-function getWay(
+function getPath(
   selections: readonly SelectionNode[],
   [name = '', ...rest]: readonly string[],
   query: DocumentNode,
@@ -62,7 +62,7 @@ function getWay(
   return getFields(selections, name, query).map(field => {
     const next = field.selectionSet?.selections ?? [];
     if (next.length === 0 || (rest.length === 0 && !end)) return field;
-    const selected = rest.length === 0 && end ? [end] : getWay(next, rest, query, end);
+    const selected = rest.length === 0 && end ? [end] : getPath(next, rest, query, end);
     return {...field, selectionSet: {kind: Kind.SELECTION_SET, selections: selected}};
   });
 }
@@ -81,7 +81,7 @@ function readKnown(
     kind: Kind.FRAGMENT_DEFINITION,
     name: {kind: Kind.NAME, value: name},
     typeCondition: {kind: Kind.NAMED_TYPE, name: {kind: Kind.NAME, value: owner.typename}},
-    selectionSet: {kind: Kind.SELECTION_SET, selections: getWay(owner.selections, names, query, end)},
+    selectionSet: {kind: Kind.SELECTION_SET, selections: getPath(owner.selections, names, query, end)},
   };
   const known: unknown = client.cache.readFragment({
     id: owner.id,

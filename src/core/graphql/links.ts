@@ -9,14 +9,14 @@ import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
 import {LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
-import {OutOfTimeError, withTimeLimit} from '@/core/withTimeLimit';
+import {TimeoutError, withTimeout} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {network} from '@/platform/network';
 
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isMutation} from './isMutation';
-import {isLoginOver, loginInForce} from './loginInForce';
+import {currentLogin, hasLoginEnded} from './loginInForce';
 import {noteServerTime} from './serverClock';
 
 declare module '@apollo/client' {
@@ -32,7 +32,7 @@ declare module '@apollo/client' {
      * Only then may it repeat by itself when its answer is lost. For a query: false where somebody waits for a quick answer,
      * even if it is a failure.
      */
-    isRepeatable?: boolean;
+    canRetry?: boolean;
   }
 }
 
@@ -61,11 +61,11 @@ export const nullErrorsLink = () =>
   );
 
 /** The token was refused. */
-export const isRefusal = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
+export const isUnauthorized = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
 
 /** A refusal of an earlier login's token, or of a request without one, says nothing about who is signed in now. */
 const isFromLoginInForce = (operation: ApolloLink.Operation) =>
-  operation.getContext().headers?.authorization === `Token ${loginInForce.token}`;
+  operation.getContext().headers?.authorization === `Token ${currentLogin.token}`;
 
 /** Writes failures down and ends a login that the server no longer accepts. */
 export const errorLink = () =>
@@ -87,7 +87,7 @@ export const errorLink = () =>
       return;
     }
     console.warn(`[Network error]: ${error.message}, Operation: ${operationName}`);
-    if (isRefusal(error) && isFromLoginInForce(operation)) {
+    if (isUnauthorized(error) && isFromLoginInForce(operation)) {
       crashReports.captureMessage('Signed out by the server', {
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
@@ -103,17 +103,17 @@ const RETRY_DELAYS = [1000, 5000];
  * A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. A refused
  * token says that nothing was stored.
  */
-const isRepeatable = (operation: ApolloLink.Operation, error: ErrorLike) =>
-  isRefusal(error) || (operation.getContext().isRepeatable ?? !isMutation(operation));
+const canRetry = (operation: ApolloLink.Operation, error: ErrorLike) =>
+  isUnauthorized(error) || (operation.getContext().canRetry ?? !isMutation(operation));
 
 export const retryLink = () =>
   new RetryLink({
     attempts: (count, operation, error) =>
       count <= RETRY_DELAYS.length &&
-      isRepeatable(operation, error) &&
-      !isLoginOver(operation.client) &&
+      canRetry(operation, error) &&
+      !hasLoginEnded(operation.client) &&
       // The user has waited long enough.
-      !(error instanceof OutOfTimeError) &&
+      !(error instanceof TimeoutError) &&
       // Failed queries are refetched when the network returns.
       (isMutation(operation) || !network.isOffline()),
     delay: (count, {operationName}) => {
@@ -129,7 +129,7 @@ export const retryLink = () =>
  */
 export const endedLoginLink = () =>
   new ApolloLink((operation, forward) =>
-    isLoginOver(operation.client)
+    hasLoginEnded(operation.client)
       ? throwError(() => new Error('The login that this was for is over'))
       : forward(operation),
   );
@@ -143,10 +143,10 @@ function readBatch(body: BodyInit | null | undefined) {
 }
 
 /** As long as somebody looks at a skeleton. On a line that hangs there is no answer after it either. */
-const QUERY_LIMIT_MS = 20_000;
+const QUERY_TIMEOUT_MS = 20_000;
 
 /** What is written may take the server longer, and giving up early leaves people in doubt. Yet no button waits for ever. */
-const MUTATION_LIMIT_MS = 60_000;
+const MUTATION_TIMEOUT_MS = 60_000;
 
 /** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
 export const traffic = {isStopped: false};
@@ -156,8 +156,8 @@ export const fetchWithOperationNames: typeof fetch = async (url, options) => {
   if (traffic.isStopped) return new Promise<never>(() => undefined);
   const batch = readBatch(options?.body);
   const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
-  const answer = await withTimeLimit(
-    /^mutation\b/m.test(batch[0]?.query ?? '') ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
+  const answer = await withTimeout(
+    /^mutation\b/m.test(batch[0]?.query ?? '') ? MUTATION_TIMEOUT_MS : QUERY_TIMEOUT_MS,
     signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
     options?.signal,
   );

@@ -2,7 +2,7 @@ import {gql} from '@apollo/client';
 import {waitFor} from '@testing-library/react-native';
 
 import {createGraphQLClient} from './client';
-import {refetchShown} from './refetchShown';
+import {refetchActive} from './refetchShown';
 
 const Tasks = gql`
   query Tasks {
@@ -92,7 +92,7 @@ it('nor does it bring back what was there before a save, when the news have over
   const save = client.mutate({mutation: Save});
   await answer({save: true}, 1);
   await save;
-  const news = refetchShown(client, [Tasks]);
+  const news = refetchActive(client, [Tasks]);
   await answer(tasks(true), 1);
   await news;
   await answer(tasks(false));
@@ -158,7 +158,7 @@ it('what is asked for after a save doesn’t share the answer to what another sc
   const save = client.mutate({mutation: Save});
   await answer({save: true}, 1);
   await save;
-  void refetchShown(client, [Tasks]);
+  void refetchActive(client, [Tasks]);
   await waitFor(() => expect(sent).toHaveLength(2));
   await answer(tasks(false));
   await ahead;

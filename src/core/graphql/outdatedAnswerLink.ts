@@ -1,7 +1,7 @@
 import {type ApolloClient, ApolloLink} from '@apollo/client';
 import {defer, finalize, mergeMap, type Observable, of, shareReplay, tap} from 'rxjs';
 
-import {getQuestion} from './getQuestion';
+import {getQueryKey} from './getQuestion';
 import {isMutation} from './isMutation';
 
 declare module '@apollo/client' {
@@ -14,7 +14,7 @@ declare module '@apollo/client' {
 }
 
 /** While answers come that are older than what is known, one asks again, but not for ever. */
-const MOST_TRIES = 3;
+const MAX_ATTEMPTS = 3;
 
 /** Between an answer that was fetched ahead and the first screen that is drawn with it. */
 const FRESH_MS = 5000;
@@ -31,7 +31,7 @@ function isAsKnown(known: unknown, now: unknown): boolean {
  * On a slow connection a response can be older than a mutation that has completed since, and would undo it in the cache. Such a
  * query is sent again. Identical queries share one response until then.
  */
-export function outdatedAnswerLink() {
+export function staleResponseLink() {
   const underWay = new Map<string, {answer: Observable<ApolloLink.Result>; keptUntil: number}>();
   // Each compares the cache after every mutation, since two can cancel each other out.
   const inFlight = new Set<() => void>();
@@ -47,7 +47,7 @@ export function outdatedAnswerLink() {
     if (isMutation(operation)) return forward(operation).pipe(tap({next: noteChange, error: noteChange}));
 
     const {client, query, operationName, variables, getContext} = operation;
-    const {list, isRepeatable, isWatched, isAhead} = getContext();
+    const {list, canRetry, fillFromCache, isAhead} = getContext();
     const readCache = () =>
       client.cache.diff({query, variables: list ?? variables, returnPartialData: true, optimistic: false}).result ?? {};
     const ask = (tries = 1): Observable<ApolloLink.Result> =>
@@ -65,7 +65,7 @@ export function outdatedAnswerLink() {
           mergeMap(result => {
             if (changes > changesBefore) compare();
             const isOutdated = isAffected && !isAsKnown(cached, result.data);
-            return isOutdated && tries < MOST_TRIES ? ask(tries + 1) : of(result);
+            return isOutdated && tries < MAX_ATTEMPTS ? ask(tries + 1) : of(result);
           }),
           finalize(() => inFlight.delete(compare)),
         );
@@ -74,7 +74,7 @@ export function outdatedAnswerLink() {
     // Others may have changed a list since somebody asked.
     if (list) return ask();
     // Who wants to know at once doesn't wait for a repetition, and who wants a whole answer gets no filled one.
-    const question = getQuestion(operationName, {variables, isRepeatable, isWhole: isWatched === false});
+    const question = getQueryKey(operationName, {variables, canRetry, isWhole: fillFromCache === false});
     const known = underWay.get(question);
     const shared =
       known && performance.now() < known.keptUntil
@@ -95,7 +95,7 @@ export function outdatedAnswerLink() {
 }
 
 /** The client's `query`, for what a screen is about to ask for by itself. */
-export const queryAhead =
+export const prefetchQuery =
   ({query}: ApolloClient): ApolloClient['query'] =>
   options =>
     query({...options, context: {...options.context, isAhead: true}});

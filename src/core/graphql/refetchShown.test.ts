@@ -1,10 +1,10 @@
 import {gql} from '@apollo/client';
 import {waitFor} from '@testing-library/react-native';
 
-import {OutOfTimeError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeLimit';
 
 import {createGraphQLClient} from './client';
-import {refetchAll, refetchShown} from './refetchShown';
+import {refetchActive, refetchAll} from './refetchShown';
 
 const Goals = gql`
   query Goals {
@@ -26,10 +26,10 @@ it('asks at once after a write, though an earlier request still waits for its re
   answer = () => {
     throw new TypeError('Network request failed');
   };
-  void refetchShown(client, [Goals]);
+  void refetchActive(client, [Goals]);
   await new Promise(resolve => setTimeout(resolve, 100));
   answer = () => Response.json([{data: {goals: 2}}]);
-  void refetchShown(client, [Goals]);
+  void refetchActive(client, [Goals]);
   await waitFor(() => expect(goals()).toEqual({goals: 2}));
   subscription.unsubscribe();
 });
@@ -38,7 +38,7 @@ it.each([
   [
     'is lost',
     () => {
-      throw new OutOfTimeError({});
+      throw new TimeoutError({});
     },
   ],
   ['is a refusal', () => Response.json([{data: null, errors: [{message: 'Broken'}]}])],

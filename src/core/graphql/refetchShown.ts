@@ -1,7 +1,7 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
-import {hasGaps} from './halfAnswerLink';
-import {untilTold} from './untilTold';
+import {hasMissingFields} from './halfAnswerLink';
+import {waitForCacheUpdate} from './untilTold';
 
 type Reload = () => Promise<void> | undefined;
 
@@ -14,35 +14,35 @@ export function reloadWith(query: object, reload: Reload) {
 }
 
 /** Asks one shown query again, all that is loaded of it, and gives the answer. */
-export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unknown> {
+export async function refetchQuery<Data>(query: ObservableQuery<Data>): Promise<unknown> {
   const reload = query.getCurrentResult().data && reloads.get(query);
   if (!reload) return (await query.refetch()).data;
   await reload();
-  await untilTold();
+  await waitForCacheUpdate();
   return query.getCurrentResult().data;
 }
 
 /** It never fails: the screens keep what they know. */
-const askAllAgain = (client: ApolloClient, isMeant: (query: ObservableQuery) => boolean) =>
-  Promise.allSettled([...client.getObservableQueries()].filter(isMeant).map(query => askAgain(query)));
+const refetchQueries = (client: ApolloClient, isMeant: (query: ObservableQuery) => boolean) =>
+  Promise.allSettled([...client.getObservableQueries()].filter(isMeant).map(query => refetchQuery(query)));
 
 /**
  * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
  * data. Screens that open later ask anyway.
  */
-export const refetchShown = (client: ApolloClient, queries: readonly DocumentNode[]) =>
-  askAllAgain(client, ({options}) => queries.includes(options.query) && options.fetchPolicy !== 'cache-only');
+export const refetchActive = (client: ApolloClient, queries: readonly DocumentNode[]) =>
+  refetchQueries(client, ({options}) => queries.includes(options.query) && options.fetchPolicy !== 'cache-only');
 
 /**
  * Asks again for all that is shown, since much may have changed. Only for what goes by the cache: what is asked for past it is
  * being filled in or corrected, and stays as it was opened.
  */
 export const refetchAll = (client: ApolloClient) =>
-  askAllAgain(client, ({options}) => ['cache-and-network', 'cache-first'].includes(options.fetchPolicy));
+  refetchQueries(client, ({options}) => ['cache-and-network', 'cache-first'].includes(options.fetchPolicy));
 
 /** Asks again for what the open screens lack because its query, or one row of it, has failed, also on those that lie below. */
 export const refetchFailed = (client: ApolloClient) =>
-  askAllAgain(client, query => {
+  refetchQueries(client, query => {
     const {error, loading} = query.getCurrentResult();
-    return !loading && (Boolean(error) || hasGaps(client, query));
+    return !loading && (Boolean(error) || hasMissingFields(client, query));
   });

@@ -6,7 +6,7 @@ import {signedOutClient} from '@/core/graphql/client';
 import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {refetchFailed} from '@/core/graphql/refetchShown';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
-import {onSecondChance, useSecondChances} from '@/core/secondChance';
+import {onRetryTriggered, useSecondChances} from '@/core/secondChance';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -50,7 +50,7 @@ export function LoginProvider({children}: {children: ReactNode}) {
 
   const graphQLClient = getGraphQLClient(state.client);
   useSecondChances();
-  useEffect(() => onSecondChance(() => refetchFailed(graphQLClient)), [graphQLClient]);
+  useEffect(() => onRetryTriggered(() => refetchFailed(graphQLClient)), [graphQLClient]);
 
   const value = useMemo(() => ({...state, setUser}), [state, setUser]);
   return (

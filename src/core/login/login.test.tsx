@@ -3,7 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {signedOutClient} from '@/core/graphql/client';
-import {isLoginOver, loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin, hasLoginEnded} from '@/core/graphql/loginInForce';
 import {useProfile} from '@/core/profile/useProfile';
 import {setRegion} from '@/core/region';
 import {
@@ -97,7 +97,7 @@ describe('signing in', () => {
       isImpersonated: true,
     });
     expect(login.current.client).not.toBe(signedOutClient);
-    expect(loginInForce.token).toBe('token-refreshed');
+    expect(currentLogin.token).toBe('token-refreshed');
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
     expect([COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY].map(keyValueStore.get)).toEqual(['coach', 'staff']);
   });
@@ -139,7 +139,7 @@ describe('signing in', () => {
     await act(() => login.current.setUser('b', 'other coach', 'Client', undefined, newLogin));
     expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBeNull();
 
-    expect([isLoginOver(client), isLoginOver(login.current.client)]).toEqual([true, false]);
+    expect([hasLoginEnded(client), hasLoginEnded(login.current.client)]).toEqual([true, false]);
     asked = [];
     const error: unknown = await client.query({query: UseProfile_SettingsDocument}).catch((reason: unknown) => reason);
     expect(asked).toEqual([]);
@@ -151,7 +151,7 @@ describe('signing in', () => {
     const report = jest.spyOn(crashReports, 'captureException');
     const login = renderLogin();
     await act(() => login.current.setUser('token', 'coach', 'Coach'));
-    expect(loginInForce.token).toBe('token');
+    expect(currentLogin.token).toBe('token');
     expect(report).toHaveBeenCalledWith(
       expect.objectContaining({message: 'Too old'}),
       expect.objectContaining({tags: {errorType: 0, module: 'useRefreshAccessTokenAndPushToken'}}),
@@ -177,7 +177,7 @@ describe('signing in', () => {
     answerNow();
     await act(async () => signingIn);
 
-    expect(loginInForce.token).toBeNull();
+    expect(currentLogin.token).toBeNull();
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
     expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBeNull();
   });
@@ -228,7 +228,7 @@ describe('setUserFromActiveMembership', () => {
         role: 'Client',
       }),
     );
-    expect(loginInForce.token).toBeNull();
+    expect(currentLogin.token).toBeNull();
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
   });
 

@@ -1,4 +1,4 @@
 import {createEvents} from '@/core/events';
 
 /** Tells the modules above core to wipe what a login has left with them. */
-export const loginWipe = createEvents<{wipe: () => void}>();
+export const loginCleanup = createEvents<{wipe: () => void}>();

@@ -1,4 +1,4 @@
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {HEALTH_INTEGRATION_KEYS} from '@/core/healthIntegration';
 import {type Region, setRegion} from '@/core/region';
 import {
@@ -22,8 +22,8 @@ export interface NewLogin {
 
 /** Gives whether anybody has signed in since: what was under way before that has come too late. */
 export function watchForNewLogin() {
-  const before = loginInForce.graphQLClient;
-  return () => ![null, before].includes(loginInForce.graphQLClient);
+  const before = currentLogin.graphQLClient;
+  return () => ![null, before].includes(currentLogin.graphQLClient);
 }
 
 /**
@@ -31,7 +31,7 @@ export function watchForNewLogin() {
  * Another person finds nothing of theirs. Who signs in again, or changes to their other coach, loses nothing; and what anybody
  * has begun waits for them in their `ownRecord`s. A login that fails never gets here, and so costs nobody anything.
  */
-export function makeRoomFor({accountId, region}: NewLogin) {
+export function prepareForLogin({accountId, region}: NewLogin) {
   const lastAccountId = keyValueStore.get(LAST_ACCOUNT_ID_KEY) ?? keyValueStore.get(ACCOUNT_ID_KEY);
   if (accountId !== lastAccountId) {
     void resetAppConfig();

@@ -8,7 +8,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
-import {loginWipe} from './loginWipe';
+import {loginCleanup} from './loginWipe';
 
 /** Wipes what a login leaves on the device. The region stays. Never fails. */
 export async function resetAppConfig() {
@@ -18,7 +18,7 @@ export async function resetAppConfig() {
   const cleared = secureStore.remove(TOKEN_STORAGE_KEY);
   setLoginInForce(null);
   keyValueStore.remove(...LOGIN_KEYS);
-  loginWipe.emit('wipe');
+  loginCleanup.emit('wipe');
   void notifications.withdraw();
   customerMessenger.logout().catch(() => undefined);
   try {

@@ -1,4 +1,4 @@
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import {secureStore} from '@/platform/secureStore';
 
@@ -38,7 +38,7 @@ describe('updateToken', () => {
     expect(report).toHaveBeenCalledTimes(1);
 
     const storing = updateToken('b');
-    loginInForce.token = null;
+    currentLogin.token = null;
     await storing;
     expect(report).toHaveBeenCalledTimes(1);
   });

@@ -1,6 +1,6 @@
 import {jwtDecode} from 'jwt-decode';
 
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {secureStore} from '@/platform/secureStore';
@@ -9,10 +9,10 @@ import type {UserRole} from './UserContext';
 
 /** Makes this the token of the login in force: requests carry it from now on, and the next start finds it. */
 export async function updateToken(token: string) {
-  loginInForce.token = token;
+  currentLogin.token = token;
   await secureStore.set(TOKEN_STORAGE_KEY, token);
   const stored = await secureStore.get(TOKEN_STORAGE_KEY);
-  const isStillInForce = loginInForce.token === token;
+  const isStillInForce = currentLogin.token === token;
   if (stored !== token && isStillInForce) {
     crashReports.captureException(new Error('Failed to save JWT token in storage correctly'), {
       tags: {module: 'authentication'},

@@ -1,10 +1,10 @@
 import {useCallback} from 'react';
 
 import {createEvents} from '@/core/events';
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
 import {removeRecordsOfLogin} from '@/core/storage/ownRecord';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
 import {watchForNewLogin} from './makeRoomFor';
@@ -14,10 +14,10 @@ import {useSetUser} from './useSetUser';
 /** `logoutFailed`: the server could not be told, so the user is still signed in. */
 export const loginEvents = createEvents<{logoutFailed: () => void}>();
 
-const TIME_LIMIT_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
-const tellServer = () =>
-  withTimeLimit(TIME_LIMIT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
+const notifyServer = () =>
+  withTimeout(TIMEOUT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
 
 interface LogoutOptions {
   /** Then the phone keeps nothing of it, and the login ends also when the server can't be told. */
@@ -32,7 +32,7 @@ export function useLogout() {
     async ({isAccountDeleted = false}: LogoutOptions = {}) => {
       const isTooLate = watchForNewLogin();
       try {
-        await tellServer().catch(error => {
+        await notifyServer().catch(error => {
           if (!isAccountDeleted) throw error;
         });
         // The login that was to end has made room for another, which nobody has asked to end.
@@ -43,7 +43,7 @@ export function useLogout() {
         return true;
       } catch (error) {
         crashReports.captureException(error, {tags: {module: 'App.logout'}});
-        if (loginInForce.graphQLClient) loginEvents.emit('logoutFailed');
+        if (currentLogin.graphQLClient) loginEvents.emit('logoutFailed');
         return false;
       }
     },

@@ -5,7 +5,7 @@ import {useCallback} from 'react';
 import {UseRefreshPushToken_StorePushTokenDocument} from '@/api/operations/session/PushNotifications.generated';
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_DEVICE_ID_KEY, PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -29,7 +29,7 @@ function getDeviceId() {
  * on somebody's behalf don't get that person's messages.
  */
 export async function refreshPushToken(graphQLClient: ApolloClient) {
-  const isStillInForce = () => loginInForce.graphQLClient === graphQLClient;
+  const isStillInForce = () => currentLogin.graphQLClient === graphQLClient;
   if (keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)) return;
   try {
     const {granted} = await notifications.getPermission();
@@ -40,7 +40,7 @@ export async function refreshPushToken(graphQLClient: ApolloClient) {
     await graphQLClient.mutate({
       mutation: UseRefreshPushToken_StorePushTokenDocument,
       variables: {input: {token, deviceInfo: DEVICE_INFO}},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
     if (isStillInForce()) keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, token);
   } catch (error) {

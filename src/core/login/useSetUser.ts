@@ -2,19 +2,19 @@ import type {ApolloClient} from '@apollo/client';
 import {useCallback} from 'react';
 
 import {createGraphQLClient} from '@/core/graphql/client';
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 
-import {makeRoomFor, type NewLogin} from './makeRoomFor';
-import {RefreshTokenError, refreshToken} from './refreshToken';
+import {type NewLogin, prepareForLogin} from './makeRoomFor';
+import {refreshToken, RefreshTokenError} from './refreshToken';
 import {updateToken} from './token';
-import {refreshPushToken} from './useRefreshPushToken';
 import {type UserRole, useUserContext} from './UserContext';
+import {refreshPushToken} from './useRefreshPushToken';
 
 async function refreshAccessToken(graphQLClient: ApolloClient, token: string) {
   try {
     const refreshed = await refreshToken(token, graphQLClient);
-    if (loginInForce.graphQLClient === graphQLClient) await updateToken(refreshed);
+    if (currentLogin.graphQLClient === graphQLClient) await updateToken(refreshed);
   } catch (error) {
     const errorType = error instanceof RefreshTokenError ? error.errorType : undefined;
     console.warn(error);
@@ -44,7 +44,7 @@ export function useSetUser() {
         publish(token, coachId, role);
         return;
       }
-      if (newLogin) makeRoomFor(newLogin);
+      if (newLogin) prepareForLogin(newLogin);
       const graphQLClient = createGraphQLClient();
       publish({token, graphQLClient, impersonatorAccountId}, coachId, role);
       await Promise.all([

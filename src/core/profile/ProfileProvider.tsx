@@ -3,9 +3,9 @@ import {useQuery} from '@apollo/client/react';
 import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useState} from 'react';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
-import {hasGaps} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
 import {useUser} from '@/core/login/UserContext';
-import {openRecordsOf, removeOldRecords} from '@/core/storage/ownRecord';
+import {removeOldRecords, setRecordOwner} from '@/core/storage/ownRecord';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {chooseLocale, i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
@@ -81,10 +81,10 @@ function useAccount() {
   const me = isAuthenticated ? data?.me : undefined;
   const coach = useCoachOf({account: me, loading, error});
   const answer = useMemo(() => me && {...me, coach: coach ?? null}, [me, coach]);
-  const isWhole = !hasGaps(client, observable);
+  const isWhole = !hasMissingFields(client, observable);
   const account = useMemo(() => {
     if (!answer) return answer;
-    openRecordsOf({accountId: answer.id, profileId: answer.profile?.id ?? ''});
+    setRecordOwner({accountId: answer.id, profileId: answer.profile?.id ?? ''});
     return isWhole ? answer : fillGaps(answer, knownSetup().read());
   }, [answer, isWhole]);
   useEffect(() => {

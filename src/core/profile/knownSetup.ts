@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 
 import type {Account} from './profileRecord';
 
@@ -8,7 +8,7 @@ import type {Account} from './profileRecord';
  * How the coach has set up the app for this person, as the server last told it whole. The app starts with nothing but the
  * server's answer, and what fails alone in there says what a client may see: the chat, the tabs, calories.
  */
-export const knownSetup = ownRecord('KNOWN_SETUP', z.unknown(), null, {keptFor: {days: 90}});
+export const knownSetup = userRecord('KNOWN_SETUP', z.unknown(), null, {expiresAfter: {days: 90}});
 
 /** Nothing personal: that isn't needed without the server. */
 export const getSetup = ({profile, coach}: Account) => ({

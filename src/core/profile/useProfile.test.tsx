@@ -1,11 +1,11 @@
 import {gql} from '@apollo/client';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
-import {OutOfTimeError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeLimit';
 import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
@@ -124,7 +124,7 @@ it.each([
 
 it.each([
   ['', {data: answer}],
-  [', also without an answer', new OutOfTimeError({})],
+  [', also without an answer', new TimeoutError({})],
 ])('stays the same object while it is asked for again%s', async (_, next) => {
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Coach'));
@@ -174,7 +174,7 @@ it('loses the coach only when the profile query says so, not when another query 
         }
       }
     `;
-    loginInForce.graphQLClient?.writeQuery({query, data: {me}});
+    currentLogin.graphQLClient?.writeQuery({query, data: {me}});
   });
   expect(result.current.profile).toMatchObject({coachName: 'Ann', error: undefined});
 

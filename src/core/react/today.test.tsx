@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 
 import {useNow, useToday} from './today';
 
@@ -9,7 +9,7 @@ const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2027,
 /** The app comes to the front. Its timers have slept with the phone. */
 const comeBackAt = (time: Date) => {
   jest.setSystemTime(time);
-  moveApp('active');
+  setAppState('active');
 };
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 /** Tells what comes later whether the component is still there: `if (!isOpen()) return;` */
-export function useIsOpen() {
+export function useIsMounted() {
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;

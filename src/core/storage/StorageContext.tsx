@@ -1,7 +1,7 @@
 import {isValid} from 'date-fns';
 import {createContext, type ReactNode, useContext, useEffect, useMemo, useState} from 'react';
 
-import {i18n, textsReady} from '@/i18n';
+import {i18n, translationsReady} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {nativeAlert} from '@/platform/nativeAlert';
 
@@ -40,7 +40,7 @@ interface StorageContextValue {
 export const StorageContext = createContext<StorageContextValue | undefined>(undefined);
 
 async function reportFullStorage() {
-  await Promise.all([keyValueStore.full, textsReady]);
+  await Promise.all([keyValueStore.full, translationsReady]);
   nativeAlert(i18n.t('error.storage_full'), i18n.t('error.storage_full_body'));
 }
 

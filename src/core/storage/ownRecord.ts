@@ -18,7 +18,7 @@ interface Owner {
 }
 
 /** What is stored beside a record, under its key, this sign and more, goes with it. */
-export const PART_OF = '>';
+export const SUBKEY_SEPARATOR = '>';
 
 let owner: Owner = {accountId: '', profileId: ''};
 /** Accounts that have logged out: what their screens still write while they go away must not come back. */
@@ -29,7 +29,7 @@ const deleted = new Set<string>();
 const getPrefix = (accountId: string) => `${OWN_RECORD_PREFIX}${accountId}:`;
 
 /** From now on records are opened for this person. */
-export function openRecordsOf(signedIn: Owner) {
+export function setRecordOwner(signedIn: Owner) {
   owner = signedIn;
   departed.delete(signedIn.accountId);
   deleted.delete(signedIn.profileId);
@@ -69,7 +69,7 @@ interface Kept {
   value: unknown;
 }
 
-function readKeptUntil(key: string) {
+function readExpiry(key: string) {
   try {
     return (JSON.parse(keyValueStore.get(key)!) as Kept).keptUntil;
   } catch {
@@ -80,8 +80,8 @@ function readKeptUntil(key: string) {
 /** With their parts, and parts whose record has gone. */
 function removeRecords(prefix: string, isKept: (keptUntil: Kept['keptUntil']) => boolean) {
   const keys = keyValueStore.keys().filter(key => key.startsWith(prefix));
-  const kept = new Set(keys.filter(key => !key.includes(PART_OF) && isKept(readKeptUntil(key))));
-  keyValueStore.remove(...keys.filter(key => !kept.has(key.split(PART_OF)[0]!)));
+  const kept = new Set(keys.filter(key => !key.includes(SUBKEY_SEPARATOR) && isKept(readExpiry(key))));
+  keyValueStore.remove(...keys.filter(key => !kept.has(key.split(SUBKEY_SEPARATOR)[0]!)));
 }
 
 /** Older versions kept answers to a coach's questions for ever, though nobody goes on with them after a day. */
@@ -99,12 +99,12 @@ export function removeOldRecords() {
 
 interface OwnRecordOptions {
   /** Since the last change, and until a logout. What is on no server and took an hour to enter is kept for "ever": through both. */
-  keptFor: Duration | typeof EVER;
+  expiresAfter: Duration | typeof EVER;
   /**
    * Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. `key` is the record's,
    * for what goes beside it.
    */
-  takeOld?: (id: string, profileId: string, key: string) => unknown;
+  migrate?: (id: string, profileId: string, key: string) => unknown;
 }
 
 /**
@@ -112,17 +112,17 @@ interface OwnRecordOptions {
  * `chatDraft(conversationId).write(text)`. Nobody else who signs in gets to see it or replaces it. It is there again when its
  * owner is, until they log out or its time is over, unless it is kept for "ever".
  */
-export function ownRecord<Value>(
+export function userRecord<Value>(
   name: string,
   schema: ZodType<Value>,
   fallback: NoInfer<Value>,
-  {keptFor, takeOld}: OwnRecordOptions,
+  {expiresAfter, migrate}: OwnRecordOptions,
 ) {
   const opened = new Map<string, OwnRecord<Value>>();
 
-  const readOld: typeof takeOld = (...args) => {
+  const readOld: typeof migrate = (...args) => {
     try {
-      return takeOld?.(...args);
+      return migrate?.(...args);
     } catch (error) {
       crashReports.captureException(error, {tags: {module: name}});
       return undefined;
@@ -132,10 +132,13 @@ export function ownRecord<Value>(
   const open = (key: string, id: string, {accountId, profileId}: Owner): OwnRecord<Value> => {
     const record = openRecord<Value>(key, {
       fromJson: stored => schema.parse((stored as Kept).value),
-      toJson: (value): Kept => ({keptUntil: keptFor === EVER ? EVER : Date.now() + milliseconds(keptFor), value}),
+      toJson: (value): Kept => ({
+        keptUntil: expiresAfter === EVER ? EVER : Date.now() + milliseconds(expiresAfter),
+        value,
+      }),
       fallback,
     });
-    const isOver = () => deleted.has(profileId) || (keptFor !== EVER && departed.has(accountId));
+    const isOver = () => deleted.has(profileId) || (expiresAfter !== EVER && departed.has(accountId));
     const write = (value: Value) => !isOver() && record.write(value);
     const old = schema.safeParse(profileId ? readOld(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);

@@ -4,7 +4,14 @@ import {z} from 'zod';
 import {ACCOUNT_ID_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {openRecordsOf, ownRecord, PART_OF, removeOldRecords, removeRecordsOfLogin, removeUnfinished} from './ownRecord';
+import {
+  removeOldRecords,
+  removeRecordsOfLogin,
+  removeUnfinished,
+  setRecordOwner,
+  SUBKEY_SEPARATOR,
+  userRecord,
+} from './ownRecord';
 import {storedRecord, useStoredRecord} from './storedRecord';
 
 const countsSchema = z.record(z.string(), z.number());
@@ -31,7 +38,7 @@ describe('a stored record', () => {
 });
 
 describe('an own record', () => {
-  const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+  const draft = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
   const ann = {accountId: 'ann', profileId: 'p1'};
   const ben = {accountId: 'ben', profileId: 'p2'};
   /** A coach has no profile. */
@@ -43,31 +50,31 @@ describe('an own record', () => {
     ['coach', coaches[0]!, coaches[1]!],
     ['client with a second coach', ann, {...ann, profileId: 'p3'}],
   ])('of a %s is hidden from the next, and outlives their work', (_who, first, next) => {
-    openRecordsOf(first);
+    setRecordOwner(first);
     const firstDraft = draft('chat');
     firstDraft.write('Hello');
-    openRecordsOf(next);
+    setRecordOwner(next);
     expect(draft('chat').read()).toBe('');
     draft('chat').write('Bye');
     firstDraft.write('Hello again'); // by a screen that has yet to go
     expect(draft('chat').read()).toBe('Bye');
-    openRecordsOf(first);
+    setRecordOwner(first);
     expect([draft('chat').read(), draft('another').read()]).toEqual(['Hello again', '']);
   });
 
   it('goes when its owner logs out, for good, and no other does', () => {
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     draft().write('Ben’s');
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     const left = draft();
     left.write('Ann’s');
     removeRecordsOfLogin();
     expect(left.write('Ann’s')).toBe(false); // by a screen that goes away
     expect(ownKeys()).toHaveLength(1);
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     expect(draft().read()).toBe('');
     expect(left.write('New')).toBe(true);
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     expect(draft().read()).toBe('Ben’s');
     // A login of which nothing is known yet takes nobody's records along.
     keyValueStore.remove(ACCOUNT_ID_KEY);
@@ -77,54 +84,54 @@ describe('an own record', () => {
 
   it('that is kept for ever stays with its parts through logouts and years, and is its owner’s alone', () => {
     jest.useFakeTimers();
-    const workout = ownRecord('WORKOUT', z.string(), '', {keptFor: 'ever'});
-    openRecordsOf(ann);
+    const workout = userRecord('WORKOUT', z.string(), '', {expiresAfter: 'ever'});
+    setRecordOwner(ann);
     const {key, write} = workout();
     write('5 × 100 kg');
-    keyValueStore.set(`${key}${PART_OF}1`, 'A part');
+    keyValueStore.set(`${key}${SUBKEY_SEPARATOR}1`, 'A part');
     removeRecordsOfLogin();
     write('6 × 100 kg'); // by a player that goes away
     jest.advanceTimersByTime(1000 * 24 * 3_600_000);
     removeOldRecords();
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     expect(workout().read()).toBe('');
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     expect(workout().read()).toBe('6 × 100 kg');
     expect(ownKeys()).toHaveLength(2);
     jest.useRealTimers();
   });
 
   it('goes with its owner’s deleted account, however long it is kept, and all else that stands under their profile', () => {
-    const workout = ownRecord('WORKOUT', z.string(), '', {keptFor: 'ever'});
+    const workout = userRecord('WORKOUT', z.string(), '', {expiresAfter: 'ever'});
     const keys = ['SHOPPING_LIST', 'SHOPPING_LIST_p1'];
     for (const key of keys) keyValueStore.set(key, 'Oats');
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     workout().write('Ben’s');
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     const {key, write} = workout();
     write('5 × 100 kg');
     removeRecordsOfLogin({isAccountDeleted: true});
     write('6 × 100 kg'); // by a player that goes away
     expect(keyValueStore.get(key)).toBeNull();
     expect(keys.map(keyValueStore.get)).toEqual(['Oats', null]);
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     expect(workout().read()).toBe('Ben’s');
   });
 
   it('goes with its parts when its time is over, whoever is signed in', () => {
     jest.useFakeTimers();
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     const {key} = draft('old>\\');
     draft('old>\\').write('Old');
-    keyValueStore.set(`${key}${PART_OF}1`, 'A part');
+    keyValueStore.set(`${key}${SUBKEY_SEPARATOR}1`, 'A part');
     jest.advanceTimersByTime(23 * 3_600_000);
     draft('new').write('New');
     removeOldRecords();
     expect(ownKeys()).toHaveLength(3);
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     jest.advanceTimersByTime(2 * 3_600_000);
     removeOldRecords();
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     expect(ownKeys()).toEqual([draft('new').key]);
     jest.useRealTimers();
   });
@@ -140,37 +147,37 @@ describe('an own record', () => {
   });
 
   it('takes over what an older version has stored, once', () => {
-    const takeOld = () => {
+    const migrate = () => {
       const text = keyValueStore.get('OLD_NOTE');
       keyValueStore.remove('OLD_NOTE');
       return text ?? undefined;
     };
     keyValueStore.set('OLD_NOTE', 'Old');
-    openRecordsOf(ann);
-    const note = ownRecord('NOTE', z.string(), '', {keptFor: {days: 1}, takeOld});
+    setRecordOwner(ann);
+    const note = userRecord('NOTE', z.string(), '', {expiresAfter: {days: 1}, migrate});
     expect(note().read()).toBe('Old');
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     expect(note().read()).toBe('');
   });
 
   it('opens empty if an older version’s entry can’t be converted', () => {
-    const takeOld = () => {
+    const migrate = () => {
       throw new TypeError('Cannot read properties of null');
     };
-    openRecordsOf(ann);
-    expect(ownRecord('BROKEN_NOTE', z.string(), '', {keptFor: {days: 1}, takeOld})().read()).toBe('');
+    setRecordOwner(ann);
+    expect(userRecord('BROKEN_NOTE', z.string(), '', {expiresAfter: {days: 1}, migrate})().read()).toBe('');
   });
 
   it('is deleted with the user’s other entries if they make the app crash', () => {
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     draft().write('Ben’s');
-    openRecordsOf(ann);
+    setRecordOwner(ann);
     draft().write('Ann’s');
     keyValueStore.set('SHOPPING_LIST_p1', 'Oats');
     removeUnfinished();
     expect([draft().read(), keyValueStore.get('SHOPPING_LIST_p1')]).toEqual(['', null]);
     expect(draft().write('New')).toBe(true);
-    openRecordsOf(ben);
+    setRecordOwner(ben);
     expect(draft().read()).toBe('Ben’s');
   });
 });

@@ -6,7 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {logIn, renderScreen} from '@testing/renderScreen';
 
-import {loginUnderWay} from './login/loginUnderWay';
+import {pendingLogin} from './login/loginUnderWay';
 import {SelectCoachScreen} from './SelectCoachScreen';
 
 it('signs in with the chosen coach, and staff as staff', async () => {
@@ -17,7 +17,7 @@ it('signs in with the chosen coach, and staff as staff', async () => {
     {id: 'a', name: 'Elin'},
     {id: 'b', name: null},
   ];
-  loginUnderWay.coachChoice = {
+  pendingLogin.coachChoice = {
     memberships: [{coach: first}, {coach: second}],
     client: {token, graphQLClient: createGraphQLClient(token), impersonatorAccountId: 'staff'},
     role: 'Client',

@@ -9,7 +9,7 @@ import {useConfirmationDialog} from '@/shared/confirmation';
 import {Button, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 
-import {loginUnderWay} from './login/loginUnderWay';
+import {pendingLogin} from './login/loginUnderWay';
 import {BrandHeading} from './main-brand/BrandHeading';
 import {BrandScreen} from './main-brand/BrandScreen';
 
@@ -20,12 +20,12 @@ export function SelectCoachScreen() {
   const {t} = useMobileTranslation();
   const {setUser} = useSetUser();
   const {showConfirmationDialog} = useConfirmationDialog();
-  const [choice] = useState(loginUnderWay.coachChoice);
+  const [choice] = useState(pendingLogin.coachChoice);
   const [chosenId, setChosenId] = useState<string | null>(null);
 
   useEffect(
     () => () => {
-      loginUnderWay.coachChoice = null;
+      pendingLogin.coachChoice = null;
     },
     [],
   );

@@ -12,7 +12,7 @@ import {VexiaTwoFactorAuthenticationScreen} from './main-brand/VexiaTwoFactorAut
 import {SelectCoachScreen} from './SelectCoachScreen';
 import {SignUpScreen} from './sign-up/SignUpScreen';
 import {SignUpSuccessScreen} from './sign-up/SignUpSuccessScreen';
-import {useEndedLoginNotice} from './useEndedLoginNotice';
+import {useSignedOutNotice} from './useEndedLoginNotice';
 
 declare global {
   namespace ReactNavigation {
@@ -34,7 +34,7 @@ const Stack = StackNavigator();
 /** The main brand has screens of its own. */
 export function SignedOutStack() {
   const {t} = useMobileTranslation();
-  useEndedLoginNotice();
+  useSignedOutNotice();
   return (
     <Stack.Navigator initialRouteName="Login">
       <Stack.Screen

@@ -1,4 +1,4 @@
-import {lazyScreen, loadOnDemand} from '@/shared/navigation';
+import {lazyComponent, lazyScreen} from '@/shared/navigation';
 
 export {loginFailure} from './components/loginFailure';
 export {useRegisterAuthDevHandler} from './development/useRegisterAuthDevHandler';
@@ -7,7 +7,7 @@ export {isMagicLinkDone, useLoginWithMagicLink} from './login/useLoginWithMagicL
 export {LottieVexiaSplash as AnimatedSplash} from './splash/LottieVexiaSplash';
 
 /** The whole app for somebody who isn't signed in. Whoever is doesn't load it; `preload()` has it ready in time. */
-export const UnauthenticatedNavigator = loadOnDemand(async () => (await import('./SignedOutStack')).SignedOutStack);
+export const UnauthenticatedNavigator = lazyComponent(async () => (await import('./SignedOutStack')).SignedOutStack);
 
 /** For the signed-in screens: whoever follows a link to an account with several coaches stays signed in until one is chosen. */
 export const getSelectCoachScreen = lazyScreen(async () => (await import('./SelectCoachScreen')).SelectCoachScreen);

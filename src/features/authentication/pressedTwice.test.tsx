@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ForgotPasswordScreen} from './coach-branded/ForgotPasswordScreen';
@@ -37,6 +37,6 @@ it.each<[string, ComponentType, Record<string, string>, RegExp, number]>([
     fireEvent(lastField, 'submitEditing');
   });
   await waitFor(() => expect(count()).toBe(times));
-  await pass(300);
+  await waitMs(300);
   expect(count()).toBe(times);
 });

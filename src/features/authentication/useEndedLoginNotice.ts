@@ -9,7 +9,7 @@ import {Toast} from '@/ui';
 const SHOWN_FOR_MS = 15_000;
 
 /** Tells somebody who has not logged out why they are at the login screen, for as long as they are. */
-export function useEndedLoginNotice() {
+export function useSignedOutNotice() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const shown = useRef('');
   useEffect(() => {

@@ -5,7 +5,7 @@ import type {QuickAddValues} from '@/shared/nutrition';
 
 import type {IngredientEditorProps} from './editor/IngredientEditor';
 import type {DiarySlot} from './foods/addedFoods';
-import type {AddFood, PickPlace} from './foods/pickedFood';
+import type {AddFood, PickSource} from './foods/pickedFood';
 
 interface LogFoodParams extends DiarySlot {
   /** They are told unless this is false. */
@@ -39,7 +39,7 @@ declare global {
       FoodDiaryScreen: {onFoodLogged?: () => void} | undefined;
       LogFoodScreen: LogFoodParams;
       QuickAddScreen: QuickAddParams;
-      BarcodeScannerScreen: {onAddFood: (place: PickPlace) => AddFood};
+      BarcodeScannerScreen: {onAddFood: (place: PickSource) => AddFood};
       FoodDetailsScreen: FoodDetailsParams;
       IngredientEditorScreen: IngredientEditorProps & {title: string};
     }

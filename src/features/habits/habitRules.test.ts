@@ -1,6 +1,6 @@
 import type {TinyHabit} from './habitQueries';
 import {keepTrailingComma, withoutTrailingCommas} from './habitTexts';
-import {congratulate, type Congratulations, findHabitDue, forgetEndedStreaks} from './streaks/milestones';
+import {clearEndedStreaks, congratulate, type Congratulations, findHabitDue} from './streaks/milestones';
 import {getHabitsOn, getTrackedAt} from './widget/habitDays';
 
 it.each([
@@ -34,7 +34,7 @@ it('congratulates on 3, 7 and 14 days, once in each streak that it sees begin', 
         {id: 'other', streakDaysCount: null},
         {id: 'habit', streakDaysCount},
       ];
-      congratulations = forgetEndedStreaks(congratulations, habits);
+      congratulations = clearEndedStreaks(congratulations, habits);
       const due = findHabitDue(congratulations, habits);
       if (due) congratulations = congratulate(congratulations, due);
       return due;
@@ -49,8 +49,8 @@ it('congratulates on 3, 7 and 14 days, once in each streak that it sees begin', 
 it('forgets all ended streaks at once, and celebrates one after the other', () => {
   const days = (streakDaysCount: number) => ['a', 'b'].map(id => ({id, streakDaysCount}));
   const before = {a: [3, 7], b: [3]};
-  expect(forgetEndedStreaks(before, days(2))).toBe(before);
-  const after = forgetEndedStreaks(before, days(1));
+  expect(clearEndedStreaks(before, days(2))).toBe(before);
+  const after = clearEndedStreaks(before, days(1));
   expect(after).toEqual({a: [], b: []});
   expect(findHabitDue(after, days(3))?.id).toBe('a');
   expect(findHabitDue({...after, a: [3]}, days(3))?.id).toBe('b');

@@ -3,7 +3,7 @@ import {z} from 'zod';
 import type {useMobileTranslation} from '@/i18n';
 
 /** In characters as a reader counts them. The fields take no more. */
-export const LONGEST_HABIT_TEXT = 255;
+export const MAX_HABIT_TEXT_LENGTH = 255;
 
 export const isFilledIn = (text: string) => text.trim() !== '';
 

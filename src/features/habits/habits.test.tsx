@@ -7,10 +7,10 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
-import {refuseOnce} from '@testing/refuseOnce';
+import {rejectOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -167,12 +167,12 @@ describe('a habit’s own screen', () => {
     await renderScreen(Habits);
     await userEvent.press(await screen.findByText(WATER));
     await button('Mark as completed');
-    moveApp('background');
-    moveApp('active');
+    setAppState('background');
+    setAppState('active');
     expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
-    moveApp('background');
+    setAppState('background');
     setClock(addDays(new Date(), 1));
-    moveApp('active');
+    setAppState('active');
     expect(navigationRef.getCurrentRoute()?.name).toBe('ActivitiesScreen');
     jest.useRealTimers();
   });
@@ -188,7 +188,7 @@ describe('a habit’s own screen', () => {
       const [confirm] = screen.getAllByRole('button', {name: 'Delete'}).slice(-1);
       await userEvent.press(confirm!);
     };
-    refuseOnce('tinyHabitArchive');
+    rejectOnce('tinyHabitArchive');
     await remove();
     expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
@@ -221,7 +221,7 @@ describe('a new habit', () => {
     await next();
     await choose('Before I go to bed');
 
-    refuseOnce('tinyHabitCreate');
+    rejectOnce('tinyHabitCreate');
     await press('Create');
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     const create = await button('Create');
@@ -300,7 +300,7 @@ describe('a streak', () => {
     await waitFor(() => expect(water).toBeChecked());
     backend.faults.add({match: 'TinyHabitItem_TinyHabitProgressArchive', delay: 900, times: 1});
     fireEvent.press(water);
-    await pass(2000);
+    await waitMs(2000);
     expect(water).not.toBeChecked();
     expect(screen.queryByText('7-day streak')).toBeNull();
     fireEvent.press(water);

@@ -6,8 +6,8 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientTabNavigator} from '.';
@@ -31,7 +31,7 @@ const allTabs = [
 async function openTabs(change: (client: Client, store: Store) => void = () => undefined, Screen = ClientTabNavigator) {
   const backend = createDemoBackend();
   const store = backend.store();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   client.profile.app = {navigationTabs: allTabs};
   change(client, store);
   await renderScreen(Screen, {backend, leadsTo: ['MembershipScreen', 'ChatScreen']});
@@ -39,7 +39,7 @@ async function openTabs(change: (client: Client, store: Store) => void = () => u
 }
 
 /** Until the answers to the tabs' questions are there. */
-const settle = () => pass(300);
+const settle = () => waitMs(300);
 
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 

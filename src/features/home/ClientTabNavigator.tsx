@@ -10,7 +10,7 @@ import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen, useIsCha
 import {RequiredOnboarding} from '@/features/onboarding';
 import {GoalCelebrationBottomSheet} from '@/features/streaks';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {QuietBoundary} from '@/shared/errors';
+import {SilentErrorBoundary} from '@/shared/errors';
 import {lazyScreen} from '@/shared/navigation';
 import {Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
@@ -46,22 +46,22 @@ export function ClientTabNavigator() {
   usePreloadedTabs(otherTabs);
   return (
     <>
-      <QuietBoundary module="RequiredOnboarding">
+      <SilentErrorBoundary module="RequiredOnboarding">
         <RequiredOnboarding />
-      </QuietBoundary>
+      </SilentErrorBoundary>
       {navigationTabs.length === 0 ? (
         <CenteredActivityIndicator />
       ) : (
         <>
-          <QuietBoundary module="TinyHabitsStreaksBottomSheet">
+          <SilentErrorBoundary module="TinyHabitsStreaksBottomSheet">
             {getNavigationTabByName(TabName.You) && <TinyHabitsStreaksBottomSheet />}
-          </QuietBoundary>
-          <QuietBoundary module="GoalCelebrationBottomSheet">
+          </SilentErrorBoundary>
+          <SilentErrorBoundary module="GoalCelebrationBottomSheet">
             <GoalCelebrationBottomSheet />
-          </QuietBoundary>
-          <QuietBoundary module="WeightGoalCelebrationSheet">
+          </SilentErrorBoundary>
+          <SilentErrorBoundary module="WeightGoalCelebrationSheet">
             {getNavigationTabByName(TabName.Today) && <WeightGoalCelebrationSheet />}
-          </QuietBoundary>
+          </SilentErrorBoundary>
           <StatusBar />
           <ClientTabs />
         </>

@@ -8,7 +8,7 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
 import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {Badge, ImageCard} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 /** "Today", "Monday" or "4 Mar", without the time. */
 const day: TimestampOptions = {
@@ -49,7 +49,7 @@ export const LessonCard = memo(function LessonCard({lesson, flexHorizontal}: Les
         viewedAt ? sentAt && formatTimestamp(sentAt) : <Badge value={t('new').toUpperCase()} alignSelf="flex-end" />
       }
       // Enlarged, each has a line of its own.
-      subtitleShrink={getEnlargement() > 1 ? undefined : 'left'}
+      subtitleShrink={getTextScale() > 1 ? undefined : 'left'}
       onPress={open}
     />
   );

@@ -4,14 +4,14 @@ import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 /** As a card or a message in the chat has it. Only the server knows whether it was opened before. */
-export type GivenLesson = Omit<RichContentLessonScreen_LessonFragment, 'viewedAt'>;
+export type LessonPreview = Omit<RichContentLessonScreen_LessonFragment, 'viewedAt'>;
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       LessonsScreen: undefined;
       /** A lesson that is given shows at once. */
-      RichContentLessonScreen: {lesson: GivenLesson; lessonId?: undefined} | {lessonId: string; lesson?: undefined};
+      RichContentLessonScreen: {lesson: LessonPreview; lessonId?: undefined} | {lessonId: string; lesson?: undefined};
     }
   }
 }

@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {useToday} from '@/core/react/today';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 
 import {chooseLessons, type LessonFilter} from './chosenLessons';
 import {lessonPicture} from './lessonPicture';
@@ -19,7 +19,7 @@ interface UseLessonsOptions extends LessonFilter {
  */
 export function useLessons({themeFilter, onlyNew, skip}: UseLessonsOptions = {}) {
   const query = useQuery(UseLessons_LessonsQueryDocument, {variables: lessonPicture, fetchPolicy: 'cache-first', skip});
-  const all = getKnownList(query, query.data?.me?.profile?.lessons);
+  const all = getLoadedList(query, query.data?.me?.profile?.lessons);
   const today = useToday();
   const lessons = useMemo(
     () => all && chooseLessons(all, {themeFilter, onlyNew}, today),

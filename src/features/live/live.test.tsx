@@ -8,8 +8,8 @@ import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
 import {holdRequest} from '@testing/holdRequest';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {moveApp} from '@testing/moveApp';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {setAppState} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -94,9 +94,9 @@ describe('the coach', () => {
     await isOnAir();
     expect(live.startAt).toBeTruthy();
     expect(phone.sends).toEqual({sound: false, picture: true});
-    moveApp('background');
+    setAppState('background');
     expect(phone.sends).toEqual({sound: false, picture: false});
-    moveApp('active');
+    setAppState('active');
     expect(phone.sends).toEqual({sound: false, picture: true});
   });
 
@@ -132,7 +132,7 @@ describe('the coach', () => {
     const tomorrow = addDays(new Date(), 1);
     chooseDate(tomorrow);
     chooseDate(tomorrow);
-    loseAnswerOf('createLiveSession');
+    dropResponse('createLiveSession');
     const release = holdRequest('createLiveSession');
     await press('Confirm');
     act(() => navigationRef.goBack());
@@ -145,7 +145,7 @@ describe('the coach', () => {
 
     openForm({liveSession: getPlanned()[0]});
     fireEvent.changeText(await screen.findByLabelText('Live session name'), 'Ask us anything');
-    loseAnswerOf('updateLiveSession');
+    dropResponse('updateLiveSession');
     await press('Save');
     await isClosed();
     expect(getPlanned()).toMatchObject([{name: 'Ask us anything'}]);
@@ -159,7 +159,7 @@ describe('the coach', () => {
     expect(await screen.findByText(/An error occurred/)).toBeVisible();
     expect(live.startAt).toBeNull();
 
-    loseAnswerOf('startLiveSession');
+    dropResponse('startLiveSession');
     await press('Start Live');
     await isOnAir();
     const {startAt} = live;
@@ -219,7 +219,7 @@ describe('a client', () => {
     await renderScreen(LiveSessionScreen, {backend, params});
     expect(await screen.findByText('Live session starting soon')).toBeVisible();
     backend.store().liveSessions.length = 0;
-    moveApp('active');
+    setAppState('active');
     expect(await screen.findByText('Live session unavailable')).toBeVisible();
   });
 
@@ -294,13 +294,13 @@ describe('a client', () => {
 
     // The same again is another message, and its answer gets lost.
     await screen.findByText('Hello');
-    loseAnswerOf('sendLiveSessionMessage');
+    dropResponse('sendLiveSessionMessage');
     await say('Hello');
     await waitFor(() => expect(screen.getAllByText('Hello')).toHaveLength(2));
     expect(said()).toEqual(['Hello', 'Hello']);
 
     // Nobody knows what has become of it. The next visit looks.
-    loseAnswerOf('sendLiveSessionMessage');
+    dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
     await say('Can you hear me?');
     await waitFor(() => expect(field).toHaveDisplayValue('Can you hear me?'));
@@ -322,7 +322,7 @@ describe('a client', () => {
     await say('Hello');
     await screen.findByText('Hello');
 
-    loseAnswerOf('sendLiveSessionMessage');
+    dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
     await say('First');
@@ -356,7 +356,7 @@ describe('a client', () => {
     expect(said()).toEqual(['First', 'Second']);
 
     // This one arrives, but nobody can tell.
-    loseAnswerOf('sendLiveSessionMessage');
+    dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
     await say('Third');
@@ -385,7 +385,7 @@ describe('a client', () => {
     };
     await say('First');
     await screen.findByText('First');
-    loseAnswerOf('sendLiveSessionMessage');
+    dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
     await say('Second');

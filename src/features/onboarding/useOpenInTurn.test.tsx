@@ -5,10 +5,10 @@ import {useState} from 'react';
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 import {createStack} from '@testing/createStack';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useOpenInTurn} from './useOpenInTurn';
+import {useAutoOpenScreen} from './useOpenInTurn';
 
 const Stack = createStack();
 
@@ -16,7 +16,7 @@ let learnOfWelcome: (isDue: boolean) => void;
 
 function Survey() {
   const navigation = useNavigation();
-  useOpenInTurn(true, () => navigation.navigate('Survey' as never));
+  useAutoOpenScreen(true, () => navigation.navigate('Survey' as never));
   return null;
 }
 
@@ -25,7 +25,7 @@ function Welcome() {
   const navigation = useNavigation();
   const [answer, setAnswer] = useState<boolean>();
   learnOfWelcome = setAnswer;
-  useOpenInTurn(answer === true, () => navigation.navigate('Welcome' as never), {goesFirst: answer !== false});
+  useAutoOpenScreen(answer === true, () => navigation.navigate('Welcome' as never), {hasPriority: answer !== false});
   return null;
 }
 
@@ -51,19 +51,19 @@ const shown = () => navigationRef.getCurrentRoute()?.name;
 it('opens one screen after the other, the welcome first, and none twice', async () => {
   await renderScreen(App);
   await screen.findByText('Tabs');
-  await pass(1000);
+  await waitMs(1000);
   expect(shown()).toBe('Tabs');
 
   act(() => learnOfWelcome(true));
-  await pass(1500);
+  await waitMs(1500);
   expect(shown()).toBe('Welcome');
 
   act(() => navigationRef.goBack());
-  await pass(1000);
+  await waitMs(1000);
   expect(shown()).toBe('Survey');
 
   act(() => navigationRef.goBack());
-  await pass(1500);
+  await waitMs(1500);
   expect(shown()).toBe('Tabs');
 });
 
@@ -71,6 +71,6 @@ it('keeps nobody waiting for a welcome that isn’t due', async () => {
   await renderScreen(App);
   await screen.findByText('Tabs');
   act(() => learnOfWelcome(false));
-  await pass(1000);
+  await waitMs(1000);
   expect(shown()).toBe('Survey');
 });

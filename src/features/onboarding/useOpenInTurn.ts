@@ -1,14 +1,14 @@
 import {atom, useAtom} from 'jotai';
 import {useEffect, useEffectEvent, useId, useState} from 'react';
 
-import {useQuietMoment} from '@/shared/celebration';
+import {useOpenWhenIdle} from '@/shared/celebration';
 
 /** Who goes before everybody else, in their order. */
 const firstAtom = atom<readonly string[]>([]);
 
 interface TurnOptions {
   /** While it holds, whatever else opens by itself waits: also before it is known whether this one is due. */
-  goesFirst?: boolean;
+  hasPriority?: boolean;
 }
 
 /**
@@ -16,18 +16,18 @@ interface TurnOptions {
  * in is in front, and the client does nothing else. So onboarding, surveys and assessments come one after another.
  * It redraws with every change of focus: call it in a component that draws nothing.
  */
-export function useOpenInTurn(isDue: boolean, open: () => void, {goesFirst = false}: TurnOptions = {}) {
+export function useAutoOpenScreen(isDue: boolean, open: () => void, {hasPriority = false}: TurnOptions = {}) {
   const id = useId();
   const [first, setFirst] = useAtom(firstAtom);
   const [hasOpened, setHasOpened] = useState(false);
   const isHeldBack = first.length > 0 && first[0] !== id;
-  const {isOpen: isTurn} = useQuietMoment(isDue && !hasOpened && !isHeldBack);
+  const {isOpen: isTurn} = useOpenWhenIdle(isDue && !hasOpened && !isHeldBack);
 
   useEffect(() => {
-    if (!goesFirst || hasOpened) return;
+    if (!hasPriority || hasOpened) return;
     setFirst(ids => [...ids, id]);
     return () => setFirst(ids => ids.filter(one => one !== id));
-  }, [goesFirst, hasOpened, id, setFirst]);
+  }, [hasPriority, hasOpened, id, setFirst]);
 
   const openScreen = useEffectEvent(() => {
     setHasOpened(true);

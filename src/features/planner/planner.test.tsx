@@ -5,10 +5,10 @@ import {addDays, set} from 'date-fns';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {press} from '@testing/press';
 import {createStack} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -274,7 +274,7 @@ describe('the task form', () => {
       const {backend, client} = prepare();
       await write(backend);
       // Neither does the answer come, nor can the phone look for it.
-      loseAnswerOf('TaskCreate');
+      dropResponse('TaskCreate');
       backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
       await press('Create');
       await screen.findByText('An error occurred');

@@ -6,7 +6,7 @@ import {
   UseDeleteTask_DeleteTaskDocument,
 } from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
@@ -36,8 +36,8 @@ export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
         ? client.mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables: {id}})
         : client.mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables: {id}}),
     isGone: async ({id, time}) => {
-      const data = await askServer(client, TodoWidget_TasksDocument, getDayRange(time));
-      return lacks(data?.me?.profile?.plannerTasks, id);
+      const data = await queryUncached(client, TodoWidget_TasksDocument, getDayRange(time));
+      return lacksId(data?.me?.profile?.plannerTasks, id);
     },
     onDeleted: ({id}) =>
       cache.modify({

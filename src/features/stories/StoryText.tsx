@@ -8,11 +8,11 @@ import {Text} from '@/ui';
 import {type StoryContent, toStyle} from './storyContent';
 
 /** What the smallest phone has room for. The lines break alike everywhere, or the text would leave its place. */
-const LARGEST_WIDTH = 288;
+const MAX_WIDTH = 288;
 
 /** The look of the box, which the coach's text field shares. */
 export const textBox = {
-  maxWidth: LARGEST_WIDTH,
+  maxWidth: MAX_WIDTH,
   paddingHorizontal: 16,
   paddingVertical: 12,
   borderRadius: 16,
@@ -61,5 +61,5 @@ export function StoryText({content, pressable}: StoryTextProps) {
 
 const styles = StyleSheet.create({
   box: {outlineWidth: 0},
-  middle: {position: 'absolute', left: '50%', top: '50%', width: LARGEST_WIDTH, alignItems: 'flex-start'},
+  middle: {position: 'absolute', left: '50%', top: '50%', width: MAX_WIDTH, alignItems: 'flex-start'},
 });

@@ -1,16 +1,16 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 
 import type {StoryGroup} from './storyGroups';
 
 /** The ids of the stories that were seen on this phone, the latest last. */
-export const seenStories = ownRecord('SEEN_STORIES', z.array(z.string()), [], {keptFor: {days: 365}});
+export const seenStories = userRecord('SEEN_STORIES', z.array(z.string()), [], {expiresAfter: {days: 365}});
 
 /** Far more than a coach shows at a time. */
 const REMEMBERED = 500;
 
-export const noteSeen = (id: string) =>
+export const markStorySeen = (id: string) =>
   seenStories().change(seen => (seen.includes(id) ? seen : [...seen, id].slice(-REMEMBERED)));
 
 /** -1 when all were seen. */

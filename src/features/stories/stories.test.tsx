@@ -6,8 +6,8 @@ import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {holdRequest} from '@testing/holdRequest';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {pass} from '@testing/pass';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {waitMs} from '@testing/pass';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -44,7 +44,7 @@ function prepare() {
 const tellPictures = (event: 'load' | 'error') =>
   act(() => screen.UNSAFE_getAllByType(Image).forEach(picture => fireEvent(picture, event, {error: 'gone'})));
 
-const settled = () => pass(200);
+const settled = () => waitMs(200);
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -113,7 +113,7 @@ describe('a coach', () => {
     expect(await screen.findByText(/An error occurred/)).toBeVisible();
     expect(screen.getByText('Batch cooking')).toBeVisible();
 
-    loseAnswerOf('coachStoryArchive');
+    dropResponse('coachStoryArchive');
     await remove();
     expect(await screen.findByText('Story deleted')).toBeVisible();
     await waitFor(() => expect(screen.queryByText('Batch cooking')).toBeNull());
@@ -128,7 +128,7 @@ describe('a coach', () => {
     await renderScreen(around(CoachStories), {backend, account: coach});
     await openEditor(['Recipes']);
     await press('Next');
-    loseAnswerOf('coachStoryCreate');
+    dropResponse('coachStoryCreate');
     const publish = await findButton('Publish');
     fireEvent.press(publish);
     fireEvent.press(publish);
@@ -175,7 +175,7 @@ describe('a coach', () => {
     await write('First');
     await press('Next');
     await userEvent.press(await screen.findByRole('checkbox'));
-    loseAnswerOf('coachStoryCreate');
+    dropResponse('coachStoryCreate');
     backend.faults.add({match: 'LiveSessionListScreen_Stories', message: 'Overloaded', times: 1});
     await press('Publish');
     expect(await screen.findByText(/An error occurred/)).toBeVisible();

@@ -3,7 +3,7 @@ import {addDays} from 'date-fns';
 import {FileKind} from '@/api/schemaTypes.generated';
 
 import {getHighlightNames, isReadyForClients, type StoryRecord, toStoryGroups} from './storyGroups';
-import {getStart, move} from './viewer/storyPlace';
+import {getStart, moveByStory} from './viewer/storyPlace';
 
 const now = new Date();
 const inDays = (days: number) => addDays(now, days).toISOString();
@@ -115,7 +115,7 @@ describe('the way through the stories', () => {
     const way = [
       shown(),
       ...steps.map(step => {
-        const next = move(groups, place, step);
+        const next = moveByStory(groups, place, step);
         if (next) place = next;
         return next ? shown() : 'end';
       }),

@@ -4,14 +4,14 @@ import {useEffect} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
 import type {Celebration} from './celebrations';
 import {useScheduleStreakNotifications} from './reminders/useScheduleStreakNotifications';
 import {useStreaksLogic} from './useStreaksLogic';
 
-const CelebrationContent = loadOnDemand(async () => (await import('./CelebrationContent')).CelebrationContent, {
+const CelebrationContent = lazyComponent(async () => (await import('./CelebrationContent')).CelebrationContent, {
   placeholder: <Stack height={320} />,
 });
 

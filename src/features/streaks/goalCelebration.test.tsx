@@ -2,14 +2,14 @@ import {useApolloClient} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
+import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {navigationRef} from '@/core/navigation';
-import {moveApp} from '@testing/moveApp';
-import {ownRecords} from '@testing/ownRecords';
+import {setAppState} from '@testing/moveApp';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
@@ -17,13 +17,13 @@ import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
 /** The client has walked far enough today, for the seventh day in a row. */
 function createReachedGoal() {
   const backend = createDemoBackend();
-  ownRecords(backend).steps = [
+  getDemoClient(backend).steps = [
     {id: 'walk', trackedAt: new Date().toISOString(), count: 9000, source: 'manual' as const},
   ];
   return backend;
 }
 
-const getStreak = (backend: DemoBackend) => ownRecords(backend).goals.find(({type}) => type === 'steps')!.streak!;
+const getStreak = (backend: DemoBackend) => getDemoClient(backend).goals.find(({type}) => type === 'steps')!.streak!;
 const encouragement = () => screen.findByRole('button', {name: /^(Keep|You're)/});
 
 const pass = (milliseconds: number) => act(async () => new Promise(resolve => setTimeout(resolve, milliseconds)));
@@ -66,7 +66,7 @@ it('stays closed without reception, and tells the server later', async () => {
   expect(getStreak(backend).celebrated).toBe(false);
 
   backend.faults.clear();
-  moveApp('active');
+  setAppState('active');
   await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
 });
 
@@ -99,13 +99,13 @@ it('celebrates nothing for an activity that was just deleted', async () => {
   let askAgain = () => {};
   const Sheet = () => {
     const client = useApolloClient();
-    askAgain = () => void refetchShown(client, [UseStreakLogicDocument]);
+    askAgain = () => void refetchActive(client, [UseStreakLogicDocument]);
     return <GoalCelebrationBottomSheet />;
   };
   await renderScreen(Sheet, {backend});
   await waitFor(() => expect(getStreak(backend).length).toBe(7));
   await pass(50); // until the answer is there
-  ownRecords(backend).steps = [];
+  getDemoClient(backend).steps = [];
   backend.faults.add({match: 'UseStreakLogic', delay: 1000, times: 1});
   act(askAgain);
   await pass(2500);
@@ -119,7 +119,7 @@ it.each([
 ])('reminds of a streak who %s', async (_, settings, isReminded) => {
   const schedule = jest.spyOn(notifications, 'scheduleReminder').mockResolvedValue();
   const backend = createReachedGoal();
-  ownRecords(backend).profile.settings!.pushNotificationSettings = settings;
+  getDemoClient(backend).profile.settings!.pushNotificationSettings = settings;
   await renderScreen(GoalCelebrationBottomSheet, {backend});
   await encouragement();
   await pass(200);

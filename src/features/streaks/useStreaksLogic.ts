@@ -5,7 +5,7 @@ import {UseStreakLogic_MarkStreakAsCelebratedDocument} from '@/api/operations/go
 import type {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useDateLocale} from '@/i18n';
 
 import {createCelebrationRecords} from './celebrationRecords';
@@ -21,14 +21,14 @@ export function useStreaksLogic() {
   // The phone's records are no state of React's.
   const [, lookAgain] = useReducer((looks: number) => looks + 1, 0);
 
-  const [markStreak] = useMutation(UseStreakLogic_MarkStreakAsCelebratedDocument, {context: {isRepeatable: true}});
+  const [markStreak] = useMutation(UseStreakLogic_MarkStreakAsCelebratedDocument, {context: {canRetry: true}});
   const unsent = getUnsentStreaks(goals, records).join();
   useEffect(() => {
     if (!unsent) return;
     const send = () =>
       unsent.split(',').forEach(streakId => void markStreak({variables: {streakId}}).catch(console.warn));
     send();
-    return onSecondChance(send);
+    return onRetryTriggered(send);
   }, [unsent, markStreak]);
 
   return {

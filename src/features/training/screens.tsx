@@ -4,7 +4,7 @@ import type {Draft} from '@/shared/form';
 import type {AppStack} from '@/shared/navigation';
 
 import {useExerciseScreens} from './exercise/screens';
-import type {KeptRatings} from './log/ratings';
+import type {RatingsDraft} from './log/ratings';
 import {useSessionLogScreens} from './log/screens';
 import type {TrainingExercise} from './model/slides';
 import type {TrainingSessionContext} from './model/TrainingSessionContext';
@@ -39,7 +39,7 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   beganAt?: string;
   /** A new workout's completed sets on the phone. */
   progress?: Draft;
-  ratings?: KeptRatings;
+  ratings?: RatingsDraft;
   /** Closes the form after the save. One screen back, if not given. */
   onSubmitted?: () => void;
 }

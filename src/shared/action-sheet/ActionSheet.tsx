@@ -26,7 +26,7 @@ export function ActionSheet({show, onClose, children}: ActionSheetProps) {
     if (show) Keyboard.dismiss();
   }, [show]);
   return (
-    <BottomSheet open={show} alone onClose={onClose} roomBelow={bottom}>
+    <BottomSheet open={show} alone onClose={onClose} spaceBelow={bottom}>
       <Stack minHeight={window.height * 0.3 - bottom} pointerEvents="box-none">
         {children}
       </Stack>

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {BottomSheet, Button, ignoreSecondPress, Toast, XStack} from '@/ui';
+import {BottomSheet, Button, ignoreDoublePress, Toast, XStack} from '@/ui';
 
 import {Confetti} from './Confetti';
-import {useQuietMoment} from './useQuietMoment';
+import {useOpenWhenIdle} from './useQuietMoment';
 
 interface CelebrationSheetProps {
   /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */
@@ -37,7 +37,7 @@ export function CelebrationSheet({
   children,
 }: CelebrationSheetProps) {
   const {t} = useMobileTranslation();
-  const {isOpen, endTurn} = useQuietMoment(isDue, isUncertain);
+  const {isOpen, endTurn} = useOpenWhenIdle(isDue, isUncertain);
   const picture = useRef<View>(null);
   const [isSharing, setIsSharing] = useState(false);
 
@@ -58,7 +58,7 @@ export function CelebrationSheet({
   const press = () => {
     onPress();
     // It would skip what comes next.
-    ignoreSecondPress();
+    ignoreDoublePress();
   };
 
   const share = async () => {

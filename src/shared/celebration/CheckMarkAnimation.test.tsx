@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import {Stage} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/Stage';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {CheckMarkAnimation} from './CheckMarkAnimation';
@@ -18,7 +18,7 @@ jest.mock('@/platform/lottiePlayer', () => {
 
 it('plays once and goes by itself', async () => {
   jest.useFakeTimers();
-  render(<Stage />);
+  render(<UIProviders />);
   act(() => AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="Done" />}));
   await act(() => jest.advanceTimersByTimeAsync(700));
   expect(mockPlay).not.toHaveBeenCalled();

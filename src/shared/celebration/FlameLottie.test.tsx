@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import {Stage} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/Stage';
 
 import flameBackdrop from '../../../assets/animations/flameBackdrop.json';
 import {FlameLottie, SnowflakeLottie} from './FlameLottie';
@@ -29,9 +29,9 @@ afterEach(() => jest.useRealTimers());
 
 it('sets the flame alight when it has begun to grow, and the sparkles when it is tall', async () => {
   render(
-    <Stage>
+    <UIProviders>
       <FlameLottie />
-    </Stage>,
+    </UIProviders>,
   );
   await act(() => jest.advanceTimersByTimeAsync(470));
   expect(played()).toEqual([]);
@@ -45,9 +45,9 @@ it('sets the flame alight when it has begun to grow, and the sparkles when it is
 
 it('plays nothing after it has gone', async () => {
   render(
-    <Stage>
+    <UIProviders>
       <FlameLottie />
-    </Stage>,
+    </UIProviders>,
   );
   await act(() => jest.advanceTimersByTimeAsync(300));
   screen.unmount();
@@ -57,9 +57,9 @@ it('plays nothing after it has gone', async () => {
 
 it('gives the snowflake light-blue sparkles, and leaves the flame its own', async () => {
   render(
-    <Stage>
+    <UIProviders>
       <SnowflakeLottie />
-    </Stage>,
+    </UIProviders>,
   );
   await act(() => jest.advanceTimersByTimeAsync(0));
   await act(() => jest.advanceTimersByTimeAsync(1300));

@@ -2,7 +2,7 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {CheckMarkAnimation} from './CheckMarkAnimation';
 
-const SHORTEST_CELEBRATED_MINUTES = 5;
+const MIN_CELEBRATED_MINUTES = 5;
 
 interface FinishedTraining {
   minutes: number;
@@ -12,5 +12,5 @@ interface FinishedTraining {
 
 /** Celebrates a workout or an activity that is saved, over whatever screen is there. A very short one passes in silence. */
 export function celebrateTraining({minutes, ...words}: FinishedTraining) {
-  if (minutes >= SHORTEST_CELEBRATED_MINUTES) AnimatedBackdrop.show({content: <CheckMarkAnimation {...words} />});
+  if (minutes >= MIN_CELEBRATED_MINUTES) AnimatedBackdrop.show({content: <CheckMarkAnimation {...words} />});
 }

@@ -10,8 +10,8 @@ export {UseAppReview_AppReviewDocument as APP_REVIEW_QUERY} from '@/api/operatio
 /** "true" once the user was asked on this phone. It outlives every login. */
 const APP_REVIEW_DISMISSED_KEY = 'appReviewDismissed';
 
-const HIGHEST_DISSATISFIED_NPS = 8;
-const FEWEST_WORKOUTS_AND_ACTIVITIES = 5;
+const MAX_DISSATISFIED_NPS = 8;
+const MIN_WORKOUTS_AND_ACTIVITIES = 5;
 
 /** `triggerAppReview` asks active and satisfied clients, once on a phone, to review the app. Start it and go on. */
 export function useAppReview() {
@@ -21,14 +21,14 @@ export function useAppReview() {
   const isGoodMoment = async () => {
     const {data} = await client.query({
       query: UseAppReview_AppReviewDocument,
-      variables: {limit: FEWEST_WORKOUTS_AND_ACTIVITIES},
+      variables: {limit: MIN_WORKOUTS_AND_ACTIVITIES},
     });
     const profile = data?.me?.profile;
     const nps = profile?.surveyResponse?.response?.nps;
-    if (nps != null && nps <= HIGHEST_DISSATISFIED_NPS) return false;
+    if (nps != null && nps <= MAX_DISSATISFIED_NPS) return false;
     const workouts = profile?.clientWorkoutStats?.numberOfCompletedWorkouts ?? 0;
     const activities = profile?.trackingActivityHistory?.length ?? 0;
-    return workouts + activities >= FEWEST_WORKOUTS_AND_ACTIVITIES;
+    return workouts + activities >= MIN_WORKOUTS_AND_ACTIVITIES;
   };
 
   const triggerAppReview = async () => {

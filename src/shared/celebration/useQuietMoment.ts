@@ -3,7 +3,7 @@ import {atom, useAtom} from 'jotai';
 import {useCallback, useEffect, useId} from 'react';
 
 import {isTyping} from '@/ui/overlays/isTyping';
-import {useIsCovered} from '@/ui/overlays/layers';
+import {useHasOpenOverlay} from '@/ui/overlays/layers';
 
 /** Long enough for a sheet to leave, and for the screen that a login or a notification opens. */
 const QUIET_FOR_MS = 600;
@@ -17,10 +17,10 @@ const turnAtom = atom<string | null>(null);
  * While `isHeldBack` holds, nothing opens, but what is open stays. Call `endTurn` when the client has closed it: what is due
  * after that waits for the next quiet moment.
  */
-export function useQuietMoment(isDue: boolean, isHeldBack = false) {
+export function useOpenWhenIdle(isDue: boolean, isHeldBack = false) {
   const id = useId();
   const isFocused = useIsFocused();
-  const isCovered = useIsCovered();
+  const isCovered = useHasOpenOverlay();
   const [turn, setTurn] = useAtom(turnAtom);
   const isOpen = isDue && isFocused && turn === id;
   const isWaiting = isDue && !isHeldBack && isFocused && !isCovered && turn === null;

@@ -10,7 +10,7 @@ import {Checkbox} from '@/ui/controls/Checkbox';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import type {LegacyButton} from '@/ui/legacy';
 import {Backdrop} from '@/ui/overlays/Backdrop';
-import {DialogButtons, DialogCard, useDialogGround} from '@/ui/overlays/DialogCard';
+import {DialogButtons, DialogCard, useDialogBackground} from '@/ui/overlays/DialogCard';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
@@ -43,7 +43,7 @@ interface ConfirmationDialogProps extends ConfirmationDialogOptions {
 /** A question that its caller shows and hides. Most callers want `useConfirmationDialog`. */
 export function ConfirmationDialog({visible, closeOnClickOutside = true, onCancel, ...props}: ConfirmationDialogProps) {
   const {isDrawn, fadeStyle} = useFade(visible);
-  const backgroundColor = useDialogGround();
+  const backgroundColor = useDialogBackground();
   if (!isDrawn) return null;
   return (
     <OverlayLayer isOpen={visible} onRequestClose={onCancel}>

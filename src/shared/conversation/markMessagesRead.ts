@@ -1,6 +1,6 @@
 import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 
 import {clientListQueries} from './clientListQueries';
 
@@ -27,12 +27,12 @@ export async function markMessagesRead<Data>(
   // The conversation, which opens beside this, may tell first that nothing is unread any more.
   setCount(count => count);
   try {
-    await client.mutate({mutation, variables: {profileId}, context: {isRepeatable: true}});
+    await client.mutate({mutation, variables: {profileId}, context: {canRetry: true}});
   } catch {
     return false;
   }
   setCount(() => 0);
   // The coach's list may show the unread alone, and counts them. It may have been asked for before this.
-  if (hadUnread) void refetchShown(client, clientListQueries);
+  if (hadUnread) void refetchActive(client, clientListQueries);
   return true;
 }

@@ -1,3 +1,3 @@
 export {getEndOfDay} from './getEndOfDay';
 export {deepMap, mapNumsToDates, type WithDates} from './mapNumsToDates';
-export {useTodayInForm} from './useTodayInForm';
+export {useDefaultToToday} from './useTodayInForm';

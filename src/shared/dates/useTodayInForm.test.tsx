@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 import {useForm} from 'react-hook-form';
 
-import {useTodayInForm} from './useTodayInForm';
+import {useDefaultToToday} from './useTodayInForm';
 
 const evening = new Date(2027, 2, 10, 23, 50);
 const nextMorning = new Date(2027, 2, 11, 11, 50);
@@ -21,7 +21,7 @@ it.each([
 ])('a date in a form: %s', (_name, options, entered, expected) => {
   const {result} = renderHook(() => {
     const form = useForm({defaultValues: {date: evening, text: ''}});
-    useTodayInForm(form, {name: 'date', ...options});
+    useDefaultToToday(form, {name: 'date', ...options});
     return form;
   });
   for (const [name, value] of Object.entries(entered))

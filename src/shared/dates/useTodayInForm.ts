@@ -17,7 +17,7 @@ interface DateOfToday<Values extends FieldValues> {
  * Begins a form's date anew when another day does, unless the user has picked one. What somebody has done stays on its day once
  * anything of it is entered.
  */
-export function useTodayInForm<Values extends FieldValues, Context, Output>(
+export function useDefaultToToday<Values extends FieldValues, Context, Output>(
   {
     formState: {isDirty, defaultValues},
     getValues,

@@ -11,7 +11,7 @@ import {Button} from '@/ui';
 import {supportMailLink} from './supportMail';
 
 /** People write to support when the network fails them, too: the log gets this long, then the mail opens. */
-const LONGEST_WAIT_FOR_LOG = 3000;
+const LOG_TIMEOUT_MS = 3000;
 
 interface ContactSupportButtonProps {
   /** The crash report that the mail is about. */
@@ -30,7 +30,7 @@ export function ContactSupportButton({exceptionId, emailBody}: ContactSupportBut
     setIsOpening(true);
     if (isAuthenticated) {
       const log = createDebugLog(MobileAppDebugLogMessage.ContactSupport).catch(() => undefined);
-      await Promise.race([log, new Promise(resolve => setTimeout(resolve, LONGEST_WAIT_FOR_LOG))]);
+      await Promise.race([log, new Promise(resolve => setTimeout(resolve, LOG_TIMEOUT_MS))]);
     }
     try {
       await browser.openWithSystem(supportMailLink(exceptionId, emailBody));

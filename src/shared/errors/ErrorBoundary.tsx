@@ -1,6 +1,6 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react';
 
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Alert, Text, YStack} from '@/ui';
@@ -15,7 +15,7 @@ interface ErrorBoundaryProps {
   /** Each new value gives children that failed another chance. */
   retryKey?: number;
   /** They get one with every other thing on screen that has failed, too. */
-  heals?: boolean;
+  autoRetry?: boolean;
 }
 
 interface ErrorBoundaryState {
@@ -38,9 +38,9 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     const {level, tags} = this.props;
     const exceptionId = crashReports.captureException(error, {level, tags, extra: {...errorInfo}});
     this.setState({exceptionId});
-    if (!this.props.heals) return;
+    if (!this.props.autoRetry) return;
     this.stopWaiting?.();
-    this.stopWaiting = onSecondChance(this.retry);
+    this.stopWaiting = onRetryTriggered(this.retry);
   }
 
   componentDidUpdate({retryKey}: ErrorBoundaryProps) {

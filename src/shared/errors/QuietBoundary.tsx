@@ -12,8 +12,8 @@ interface QuietBoundaryProps {
  * For what stands beside the screens and opens by itself, such as a celebration: when it breaks it is missing, without a word,
  * and the screens stay.
  */
-export const QuietBoundary = ({module, children}: QuietBoundaryProps) => (
-  <ErrorBoundary heals tags={{module}} fallback={null}>
+export const SilentErrorBoundary = ({module, children}: QuietBoundaryProps) => (
+  <ErrorBoundary autoRetry tags={{module}} fallback={null}>
     {children}
   </ErrorBoundary>
 );

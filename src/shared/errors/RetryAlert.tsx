@@ -1,6 +1,6 @@
 import type {ComponentProps} from 'react';
 
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {Alert} from '@/ui';
 
@@ -15,7 +15,7 @@ export function RetryAlert({onRetry, ...props}: RetryAlertProps) {
   const askAgain = async () => onRetry();
   const retry = () => {
     askAgain().catch(() => undefined);
-    giveSecondChance();
+    triggerRetry();
   };
   return (
     <Alert

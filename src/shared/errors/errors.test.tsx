@@ -5,7 +5,7 @@ import {act, type ReactNode} from 'react';
 import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {LAST_CRASH_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
 import {browser} from '@/platform/browser';
@@ -16,7 +16,7 @@ import {Text} from '@/ui';
 
 import {ErrorBoundary} from './ErrorBoundary';
 import {ErrorScreen} from './ErrorScreen';
-import {QuietBoundary} from './QuietBoundary';
+import {SilentErrorBoundary} from './QuietBoundary';
 import {RestartScreen} from './RestartScreen';
 import {ScreenBoundary} from './ScreenBoundary';
 import {supportMailLink} from './supportMail';
@@ -85,7 +85,7 @@ describe('ErrorScreen', () => {
 });
 
 describe('RestartScreen', () => {
-  const unsent = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+  const unsent = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
   const openAfter = (minutes: number) => {
     keyValueStore.set(LAST_CRASH_KEY, String(Date.now() - minutes * 60_000));
     renderApp(<RestartScreen exceptionId="report-1" />);
@@ -167,9 +167,9 @@ describe('ErrorBoundary', () => {
   it('lets what stands beside the screens go without a word', () => {
     renderApp(
       <>
-        <QuietBoundary module="Celebration">
+        <SilentErrorBoundary module="Celebration">
           <Broken />
-        </QuietBoundary>
+        </SilentErrorBoundary>
         <Text>The tabs</Text>
       </>,
     );

@@ -1,16 +1,16 @@
 import type {ApolloCache, ApolloClient} from '@apollo/client';
 
 import {
-  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
-  FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
   type FoodDiaryWidget_CaloriesLoggedQueryQuery as AnyDay,
+  FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
+  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 
 /** What the server holds of a day: `date` is midnight UTC, as it was sent. */
-export const askForDiaryDay = async (client: ApolloClient, date: Date) =>
-  (await askServer(client, EntriesDocument, {date}))?.me?.profile?.foodDiary ?? [];
+export const fetchDiaryDay = async (client: ApolloClient, date: Date) =>
+  (await queryUncached(client, EntriesDocument, {date}))?.me?.profile?.foodDiary ?? [];
 
 /** What is known of a day without asking, whichever screen has loaded it. */
 const readProfile = (client: ApolloClient, date: Date) =>
@@ -35,7 +35,8 @@ export function isInDiary(client: ApolloClient, date: Date, id: string) {
 export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
 
 /** After a write of which nobody knows whether it has arrived. What can't be asked for now is asked for when the network is back. */
-export const refetchShownDays = async (client: ApolloClient) => refetchShown(client, [EntriesDocument, AnyDayDocument]);
+export const refetchShownDays = async (client: ApolloClient) =>
+  refetchActive(client, [EntriesDocument, AnyDayDocument]);
 
 /**
  * Brings a day up to date wherever it is shown. The diary keeps the days that it has shown, so one that can't be fetched now

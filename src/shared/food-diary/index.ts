@@ -1,3 +1,3 @@
-export {askForDiaryDay, changeDiaryDay, isInDiary} from './diaryDays';
+export {changeDiaryDay, fetchDiaryDay, isInDiary} from './diaryDays';
 export {logEntries} from './logEntries';
 export {useLoggedToast} from './useLoggedToast';

@@ -3,16 +3,16 @@ import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 import {FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import type {UseCreateLogFoodDiary_CreateEntriesMutation as CreatedEntries} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryEntryCreateInput} from '@/api/schemaTypes.generated';
-import {deliver, newAttempt, type SendingMemory} from '@/shared/form';
+import {newAttempt, type PendingCreateStore, sendUnlessDone} from '@/shared/form';
 
-import {askForDiaryDay, changeDiaryDay, readDiaryDay, refetchShownDays, refreshDiaryDay} from './diaryDays';
+import {changeDiaryDay, fetchDiaryDay, readDiaryDay, refetchShownDays, refreshDiaryDay} from './diaryDays';
 
 interface LoggedEntries {
   /** Each screen sends its own. */
   mutation: TypedDocumentNode<CreatedEntries, {input: FoodDiaryEntryCreateInput[]}>;
   input: FoodDiaryEntryCreateInput[];
   date: Date;
-  memory: SendingMemory<FoodDiaryEntryCreateInput>;
+  memory: PendingCreateStore<FoodDiaryEntryCreateInput>;
 }
 
 /**
@@ -22,8 +22,7 @@ interface LoggedEntries {
  */
 export async function logEntries(client: ApolloClient, {mutation, input, date, memory}: LoggedEntries) {
   const earlier = memory.read();
-  const known =
-    earlier?.known ?? (readDiaryDay(client, date) ?? (await askForDiaryDay(client, date))).map(({id}) => id);
+  const known = earlier?.known ?? (readDiaryDay(client, date) ?? (await fetchDiaryDay(client, date))).map(({id}) => id);
   let sent = earlier?.sent ?? [];
   let missing = input;
 
@@ -35,7 +34,7 @@ export async function logEntries(client: ApolloClient, {mutation, input, date, m
     changeDiaryDay(client.cache, date, entries => [...created, ...entries]);
   };
   const hasArrived = async () => {
-    const entries = await askForDiaryDay(client, date);
+    const entries = await fetchDiaryDay(client, date);
     const added = entries.filter(({id}) => !known.includes(id));
     const compared = compareWithArrived(input, added, sent);
     for (const {id} of compared.unwanted) await client.mutate({mutation: DeleteEntryDocument, variables: {id}});
@@ -45,7 +44,7 @@ export async function logEntries(client: ApolloClient, {mutation, input, date, m
 
   const attempt = {...newAttempt(), isUncertain: Boolean(earlier)};
   try {
-    await deliver(attempt, create, hasArrived);
+    await sendUnlessDone(attempt, create, hasArrived);
   } catch (error) {
     if (!attempt.isUncertain) memory.remove?.();
     void refetchShownDays(client);

@@ -14,7 +14,7 @@ interface ChangedNoteProps {
 }
 
 /** Below a note's field: somebody has changed the note since one began to type. Nobody's words go unless one says so. */
-export function ChangedNote({mine, theirs, onChoose, children}: ChangedNoteProps) {
+export function NoteConflict({mine, theirs, onChoose, children}: ChangedNoteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'changed_note'});
   return (
     <YStack mt="$8" p="$16" gap="$12" br="$16" bg="$surfaceSecondary" accessibilityLiveRegion="polite">

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import type {PickerMode} from '@/platform/dateTimePicker.types';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
 import {useFieldState} from '@/ui/inputs/useFieldState';
 import {LegacyInput, MaterialCommunityIcon} from '@/ui/legacy';
@@ -47,7 +47,7 @@ export function DatePicker({
         ref={ref}
         accessible
         accessibilityRole="button"
-        accessibilityLabel={getSpokenName('Press to change date')}
+        accessibilityLabel={getAccessibleName('Press to change date')}
         accessibilityValue={{text}}
         accessibilityHint={accessibilityHint}
         accessibilityState={{disabled: isDisabled}}

@@ -1,7 +1,7 @@
 import {type ComponentProps, createContext, useContext, useId, useMemo} from 'react';
 import {ActivityIndicator} from 'react-native';
 
-import {type Words, XStack, YStack} from '@/ui';
+import {type TextContent, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 import {LegacyText} from '@/ui/legacy';
 
@@ -22,11 +22,11 @@ const FormElementContext = createContext<FormElement>({isRequired: false, isInva
 export const useFormElement = () => useContext(FormElementContext);
 
 export interface FormElementControlProps extends StackProps {
-  label?: Words;
+  label?: TextContent;
   /** A spinner beside the label. */
   isLoading?: boolean;
   /** Gives way to the error message. */
-  helperText?: Words;
+  helperText?: TextContent;
   errorMessage?: string;
   isRequired?: boolean;
   _formControlLabel?: LabelProps;

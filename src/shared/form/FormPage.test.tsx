@@ -2,7 +2,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
-import {Stage} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/Stage';
 import {avoidOffsetAtom} from '@/ui/inputs/softInputAvoidance';
 import {press} from '@testing/press';
 
@@ -18,11 +18,11 @@ it('takes a second press for none until the next step has come in, and keeps its
       </FormPage>
     );
   }
-  render(<Screen />, {wrapper: Stage});
-  const getRoom = () => getDefaultStore().get(avoidOffsetAtom);
-  const room = getRoom();
+  render(<Screen />, {wrapper: UIProviders});
+  const getFreeSpace = () => getDefaultStore().get(avoidOffsetAtom);
+  const room = getFreeSpace();
   await press('Next');
-  expect(getRoom()).toBe(room);
+  expect(getFreeSpace()).toBe(room);
   await press('Next');
   fireEvent.press(screen.getByRole('button', {name: 'Next'}));
   expect(send).not.toHaveBeenCalled();

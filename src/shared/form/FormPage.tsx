@@ -4,7 +4,7 @@ import type {ScrollView} from 'react-native';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {FooterButton, YStack} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
-import {PageGround} from '@/ui/inputs/FooterButton';
+import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
 import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -16,7 +16,7 @@ const AROUND_BUTTON = 64;
 /** With a label of one line. Enlarged, it may take two. */
 const USUAL_BUTTON_HEIGHT = 48;
 /** What a field must clear while the button stands on the keyboard. */
-const ROOM_ON_KEYBOARD = 64;
+const KEYBOARD_SPACE = 64;
 
 interface FormPageProps extends Pick<ButtonProps, 'disabled' | 'loading' | 'colorVariant'>, Pick<StackProps, 'gap'> {
   ref?: Ref<ScrollView>;
@@ -43,14 +43,14 @@ export function FormPage({
   const colors = useColors();
   const [buttonHeight, setButtonHeight] = useState(USUAL_BUTTON_HEIGHT);
   const guarded = useStepGuard(step, onSubmit);
-  useSoftKeyboardAvoidInputs({extraOffset: ROOM_ON_KEYBOARD});
+  useSoftKeyboardAvoidInputs({extraOffset: KEYBOARD_SPACE});
   return (
     <YStack f={1} bg={`$${ground}`}>
       <KeyboardAvoidingScrollView
         key={step}
         ref={ref}
         // Each step's asks anew, and the last to ask sets it.
-        extraOffset={ROOM_ON_KEYBOARD}
+        extraOffset={KEYBOARD_SPACE}
         keyboardShouldPersistTaps="handled"
       >
         <YStack
@@ -65,14 +65,14 @@ export function FormPage({
         </YStack>
       </KeyboardAvoidingScrollView>
       {submitLabel && (
-        <PageGround value={colors[ground]}>
+        <PageBackgroundContext value={colors[ground]}>
           <FooterButton
             {...button}
             {...guarded}
             text={submitLabel}
             onLayout={({nativeEvent}) => setButtonHeight(nativeEvent.layout.height)}
           />
-        </PageGround>
+        </PageBackgroundContext>
       )}
     </YStack>
   );

@@ -8,7 +8,7 @@ import {Input, Text, XStack, YStack} from '@/ui';
 import type {InputProps} from '@/ui/inputs/Input';
 import {LegacyInput, LegacyText} from '@/ui/legacy';
 
-import {ChangedNote} from './ChangedNote';
+import {NoteConflict} from './ChangedNote';
 
 /** From the last change to its save. */
 const SAVED_AFTER_MS = 1000;
@@ -94,7 +94,7 @@ export function InputAutoSave({
       ) : (
         <Input {...field} value={text} onChangeText={change} labelAddon={status} />
       )}
-      {theirs !== undefined && <ChangedNote mine={text} theirs={theirs} onChoose={choose} />}
+      {theirs !== undefined && <NoteConflict mine={text} theirs={theirs} onChoose={choose} />}
     </>
   );
 }

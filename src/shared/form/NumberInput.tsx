@@ -1,6 +1,6 @@
-import {writeDecimal} from '@/i18n';
-import {LegacyInput, LegacyText} from '@/ui/legacy';
+import {formatDecimal} from '@/i18n';
 import {useFieldState} from '@/ui/inputs/useFieldState';
+import {LegacyInput, LegacyText} from '@/ui/legacy';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
 
 import {useFormElement} from './FormElementControl';
@@ -17,7 +17,7 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
 }
 
 /** Comma or point, whichever was typed: the field shows the language's own sign, and `readTypedNumber` goes by it. */
-const showNumber = (value: NumberInputProps['value']) => writeDecimal(String(value ?? ''));
+const showNumber = (value: NumberInputProps['value']) => formatDecimal(String(value ?? ''));
 
 /** A field for a number. It shows the `value` that it is given. */
 export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {

@@ -1,12 +1,12 @@
 import {ApolloClient, ApolloLink, gql, InMemoryCache, Observable, type TypedDocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {userRecord} from '@/core/storage/ownRecord';
+import {withTimeout} from '@/core/withTimeLimit';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {createOnce, findSent, type ItemCreation} from './createOnce';
-import {draftOf} from './draft';
+import {createOnce, findCreated, type ItemCreation} from './createOnce';
+import {toDraft} from './draft';
 
 interface Message {
   __typename: 'Message';
@@ -52,9 +52,9 @@ const open = () =>
     ),
   });
 
-const unsent = ownRecord('MESSAGE', z.string(), '', {keptFor: {days: 1}});
+const unsent = userRecord('MESSAGE', z.string(), '', {expiresAfter: {days: 1}});
 /** Read anew each time, as after the app's end. */
-const openMemory = () => draftOf(unsent()).memory;
+const openMemory = () => toDraft(unsent()).memory;
 
 const create = jest.fn<Promise<unknown>, [string]>();
 const newMessage: ItemCreation<string, Answer, Record<string, never>, Message> = {
@@ -71,13 +71,13 @@ const send = (text: string, changes: Partial<typeof newMessage> = {}) =>
   createOnce(open(), openMemory(), {...newMessage, ...changes}, text);
 const getTexts = () => stored?.map(({text}) => text);
 
-const answerLost = new TypeError('Network request failed');
+const responseLost = new TypeError('Network request failed');
 /** The answer is lost, and the network goes at once. */
 async function lose(text: string, {hasArrived = true} = {}) {
   create.mockImplementationOnce(async () => {
     if (hasArrived) add(text);
     isOnline = false;
-    throw answerLost;
+    throw responseLost;
   });
   await expect(send(text)).rejects.toThrow(TypeError);
   isOnline = true;
@@ -96,11 +96,11 @@ beforeEach(() => {
 it.each<[string, () => Promise<unknown>]>([
   ['a browser’s', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['a phone’s', () => Promise.reject(new Error('fetch failed: java.net.SocketException: Connection reset'))],
-  ['a wrapped', () => Promise.reject(new Error('Unable to upload', {cause: answerLost}))],
+  ['a wrapped', () => Promise.reject(new Error('Unable to upload', {cause: responseLost}))],
   [
     'our time limit’s',
     () =>
-      withTimeLimit(
+      withTimeout(
         1,
         signal => new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
       ),
@@ -128,7 +128,7 @@ it('looks for nothing after a refusal, and remembers only what was uncertain bef
 
 it('needs no list before the first send where nothing else can equal it', async () => {
   isOnline = false;
-  await expect(send('Ok')).rejects.toThrow(answerLost);
+  await expect(send('Ok')).rejects.toThrow(responseLost);
   expect(create).not.toHaveBeenCalled();
   await send('Ok', {isUnique: true});
   expect(create).toHaveBeenCalledTimes(1);
@@ -138,7 +138,7 @@ describe('what was sent without an answer', () => {
   it('is found behind what others have written since, after the app’s end too', async () => {
     await lose('Ok');
     add('1');
-    expect(await findSent(open(), openMemory().read()!, newMessage)).toMatchObject({id: '4'});
+    expect(await findCreated(open(), openMemory().read()!, newMessage)).toMatchObject({id: '4'});
     expect(await send('Ok')).toMatchObject({id: '4'});
     expect(create).not.toHaveBeenCalled();
     // The same once more is another one.
@@ -180,7 +180,7 @@ describe('what was sent without an answer', () => {
     await lose('Ok?', {hasArrived: false});
     create.mockImplementationOnce(async text => {
       add(text);
-      throw answerLost;
+      throw responseLost;
     });
     expect(await send('Ok!', {update})).toMatchObject({id: '4'});
     expect(update).not.toHaveBeenCalled();
@@ -189,9 +189,9 @@ describe('what was sent without an answer', () => {
   it('is corrected where it can be, also when the correction’s answer is lost', async () => {
     await lose('Okay');
     update.mockImplementationOnce(async () => {
-      throw answerLost;
+      throw responseLost;
     });
-    await expect(send('Okay!', {update})).rejects.toThrow(answerLost);
+    await expect(send('Okay!', {update})).rejects.toThrow(responseLost);
     await send('Okay!', {update});
     expect(getTexts()).toEqual(['Okay!', 'Ok', 'Bye', 'Hi', 'Ok']);
     expect(create).not.toHaveBeenCalled();
@@ -216,10 +216,10 @@ it.each([
     const expected: string[] = [];
     stored = [];
     const transmit = async (write: () => void) => {
-      if (random() < 0.3) throw answerLost;
+      if (random() < 0.3) throw responseLost;
       write();
       isOnline = random() < 0.6;
-      if (random() < 0.4) throw answerLost;
+      if (random() < 0.4) throw responseLost;
     };
     create.mockImplementation(text => transmit(() => add(text)));
     update.mockImplementation((id, text) =>

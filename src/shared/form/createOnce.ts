@@ -6,7 +6,7 @@ import {
   type TypedDocumentNode,
 } from '@apollo/client';
 
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {isNetworkFailure} from '@/platform/networkFailure';
 
 /** How something new is created and corrected, and how it is found on the server when the answer was lost. */
@@ -42,7 +42,7 @@ export interface Sending<Input> {
   entered?: unknown;
 }
 
-export interface SendingMemory<Input> {
+export interface PendingCreateStore<Input> {
   /** Nothing before the first send. */
   read: () => Sending<Input> | null | undefined;
   write: (sending: Sending<Input>) => unknown;
@@ -75,14 +75,14 @@ export function newMemory(): AnyMemory {
 export const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** The request failed on its way, the server while it worked on it, or it took too long: nobody knows if it arrived. */
-export const isAnswerLost = (error: unknown) =>
+export const isOutcomeUnknown = (error: unknown) =>
   isNetworkFailure(error) || ServerError.is(error) || ServerParseError.is(error);
 
 /**
  * The one rule for what a mutation's answer means. A refusal is an error, or a payload with `success: false`. A bare answer says
  * nothing, be it `false` or `null`: the server gives them also for what it has stored.
  */
-export function refuseNo(answer: unknown) {
+export function assertSuccess(answer: unknown) {
   const {data} = (answer ?? {}) as {data?: Record<string, {success?: boolean | null} | boolean | null> | null};
   for (const [name, said] of Object.entries(data ?? {}))
     if (said && typeof said === 'object' && said.success === false) throw new Error(`The server has refused ${name}`);
@@ -102,7 +102,7 @@ const getVariables = <Input, Variables extends OperationVariables>(
  * Looks whether what was sent has arrived, the latest first: what wasn't listed before and equals it. For a flow of its own that
  * opens again after the app's end. Fails where nobody can tell.
  */
-export async function findSent<Input, Data, Variables extends OperationVariables, Item extends {id: string}>(
+export async function findCreated<Input, Data, Variables extends OperationVariables, Item extends {id: string}>(
   client: ApolloClient,
   {sent, known}: Sending<Input>,
   {query, variables, items, isSame}: Finding<Input, Data, Variables, Item>,
@@ -111,7 +111,7 @@ export async function findSent<Input, Data, Variables extends OperationVariables
   const lists = new Map(sent.map(input => getVariables(variables, input)).map(one => [JSON.stringify(one), one]));
   const added: Item[] = [];
   for (const list of lists.values()) {
-    const data = await askServer(client, query, list);
+    const data = await queryUncached(client, query, list);
     const listed = data && items(data);
     if (listed === undefined) throw new Error('The server doesn’t tell what it has stored');
     // A list that is null without an error is empty.
@@ -128,7 +128,7 @@ export async function findSent<Input, Data, Variables extends OperationVariables
  */
 export async function createOnce<Input, Data, Variables extends OperationVariables, Item extends {id: string}>(
   client: ApolloClient,
-  memory: SendingMemory<NoInfer<Input>>,
+  memory: PendingCreateStore<NoInfer<Input>>,
   creation: ItemCreation<Input, Data, Variables, Item>,
   input: NoInfer<Input>,
 ): Promise<Item | undefined> {
@@ -140,10 +140,10 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     sending = {sent: [...before.sent.filter(one => !isEqual(one, input)), input], known: before.known};
     memory.write(sending);
     try {
-      refuseNo(await request());
+      assertSuccess(await request());
     } catch (error) {
       // A refusal is certain: this try was none.
-      if (!isAnswerLost(error)) {
+      if (!isOutcomeUnknown(error)) {
         if (before.sent.length > 0) memory.write(before);
         else memory.remove?.();
       }
@@ -153,7 +153,7 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
   /** Finds what an earlier press has stored, and corrects it if something else is entered by now. */
   const settle = async () => {
     const sent = update ? sending.sent : sending.sent.filter(one => isEqual(one, input));
-    const found = sent.length > 0 ? await findSent(client, {...sending, sent}, creation) : undefined;
+    const found = sent.length > 0 ? await findCreated(client, {...sending, sent}, creation) : undefined;
     if (found && update && !sent.every(one => isEqual(one, input))) await send(() => update(found.id, input));
     return found;
   };
@@ -163,7 +163,7 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     // What has come since an earlier send may be what that one has stored.
     if (isNoted) return;
     const shown = client.readQuery({query, variables}) as Data | null;
-    const data = isUnique || (shown && items(shown)) ? shown : await askServer(client, query, variables);
+    const data = isUnique || (shown && items(shown)) ? shown : await queryUncached(client, query, variables);
     const listed = (data && items(data))?.map(({id}) => id) ?? [];
     sending = {...sending, known: [...new Set([...sending.known, ...listed])]};
   };
@@ -176,7 +176,7 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     } catch (error) {
       // Nothing earlier was there: it is what was just sent, and needs no correction.
       const own = {...sending, sent: [input]};
-      found = isAnswerLost(error) ? await findSent(client, own, creation).catch(() => undefined) : undefined;
+      found = isOutcomeUnknown(error) ? await findCreated(client, own, creation).catch(() => undefined) : undefined;
       if (!found) throw error;
     }
   }

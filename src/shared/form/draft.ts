@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {PART_OF} from '@/core/storage/ownRecord';
+import {SUBKEY_SEPARATOR} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
 
 import type {AnyMemory, Sending} from './createOnce';
@@ -15,7 +15,7 @@ export interface Draft {
 }
 
 /** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `draftOf`. */
-export interface KeptDraft extends Draft {
+export interface PersistedDraft extends Draft {
   /** For `createOnce`. It goes with the draft: what is given up must not be corrected by the next new thing. */
   memory: AnyMemory;
 }
@@ -31,8 +31,8 @@ const sendingSchema = z
  *     const [text, write] = useStoredRecord(record);
  *     const {isSaving, save} = useSaveItem({draft: draftOf(record), …});
  */
-export function draftOf({key, read, remove}: {key: string; read: () => unknown; remove: () => void}): KeptDraft {
-  const memory = storedRecord<Sending<unknown> | null>(`${key}${PART_OF}SENDING`, sendingSchema, null);
+export function toDraft({key, read, remove}: {key: string; read: () => unknown; remove: () => void}): PersistedDraft {
+  const memory = storedRecord<Sending<unknown> | null>(`${key}${SUBKEY_SEPARATOR}SENDING`, sendingSchema, null);
   return {
     key,
     memory: {...memory, read: () => memory.read() as Sending<never> | null},

@@ -1,7 +1,7 @@
 import type {ApolloClient} from '@apollo/client';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
-import {loginWipe} from '@/core/login/loginWipe';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {Toast} from '@/ui';
 
 /** The toasts that tell of a failure, by the login under which it happened. */
@@ -15,10 +15,10 @@ function hideWhere(isToGo: (client: ApolloClient) => boolean) {
   }
 }
 
-loginWipe.on('wipe', () => hideWhere(() => true));
+loginCleanup.on('wipe', () => hideWhere(() => true));
 
 /** Another login may also take the place of the last one without a logout. */
-export const hideFailuresOfOthers = () => hideWhere(isLoginOver);
+export const hideFailuresOfOthers = () => hideWhere(hasLoginEnded);
 
 /** Tells of a failure. What it offers goes with the login: the next person must not send it in their name. */
 export function showFailure(client: ApolloClient, failure: Omit<Parameters<typeof Toast.show>[0], 'status'>) {

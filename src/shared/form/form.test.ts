@@ -2,7 +2,7 @@ import {z} from 'zod';
 
 import {acceptNumberText} from './numberText';
 import {isRequiredField} from './schema';
-import {optionalTypedNumber, typedNumber} from './typedNumber';
+import {numberField, optionalTypedNumber} from './typedNumber';
 
 describe('acceptNumberText', () => {
   it.each([
@@ -37,7 +37,7 @@ describe('acceptNumberText', () => {
 });
 
 const schema = z.object({
-  steps: typedNumber({required: 'How many?', notANumber: 'A number'}).pipe(z.number().gt(0)),
+  steps: numberField({required: 'How many?', notANumber: 'A number'}).pipe(z.number().gt(0)),
   weight: optionalTypedNumber('A number'),
   date: z.date(),
   note: z.string(),

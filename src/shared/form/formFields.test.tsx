@@ -15,11 +15,11 @@ import {FormElementControl} from './FormElementControl';
 import {FormNumberInput} from './FormNumberInput';
 import {NumberInput} from './NumberInput';
 import {FormProviderWithSchema} from './schema';
-import {typedNumber} from './typedNumber';
+import {numberField} from './typedNumber';
 
 const schema = z.object({
   date: z.date().max(new Date(2027, 0, 31), 'Too late'),
-  steps: typedNumber({required: 'How many steps?', notANumber: 'A number'}).pipe(z.number().gt(0)),
+  steps: numberField({required: 'How many steps?', notANumber: 'A number'}).pipe(z.number().gt(0)),
 });
 const defaultValues = {date: new Date(2027, 0, 5), steps: ''};
 const submitted = jest.fn();

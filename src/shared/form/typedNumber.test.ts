@@ -1,6 +1,6 @@
 import {i18n} from '@/i18n';
 
-import {optionalTypedNumber, readTypedNumber, typedNumber} from './typedNumber';
+import {numberField, optionalTypedNumber, parseNumberInput} from './typedNumber';
 
 afterEach(() => i18n.changeLanguage('en-US'));
 
@@ -28,8 +28,8 @@ it.each([
   ['Infinity', NaN, NaN],
   ['0x10', NaN, 0],
 ])('reads %j as %s, and without its rest as %s', (text, whole, beginning) => {
-  expect(readTypedNumber(text)).toBe(whole);
-  expect(readTypedNumber(text, {ignoresRest: true})).toBe(beginning);
+  expect(parseNumberInput(text)).toBe(whole);
+  expect(parseNumberInput(text, {ignoresRest: true})).toBe(beginning);
 });
 
 it.each([
@@ -58,8 +58,8 @@ it.each([
     ['fi-FI', finnish],
   ] as const) {
     await i18n.changeLanguage(language);
-    expect(readTypedNumber(text)).toBe(number);
-    expect(readTypedNumber(text, {hasThousandths: false})).toBe(coarse);
+    expect(parseNumberInput(text)).toBe(number);
+    expect(parseNumberInput(text, {hasThousandths: false})).toBe(coarse);
   }
 });
 
@@ -68,10 +68,10 @@ it.each([
   ['12a', 'A number', 'A number'],
   ['12,5', 12.5, 12.5],
 ])('a form with %j says or gives %s, and %s where the field may stay empty', (text, asked, optional) => {
-  const result = (schema: ReturnType<typeof typedNumber | typeof optionalTypedNumber>) => {
+  const result = (schema: ReturnType<typeof numberField | typeof optionalTypedNumber>) => {
     const {data, error} = schema.safeParse(text);
     return error?.issues[0]?.message ?? data;
   };
-  expect(result(typedNumber({required: 'How much?', notANumber: 'A number'}))).toBe(asked);
+  expect(result(numberField({required: 'How much?', notANumber: 'A number'}))).toBe(asked);
   expect(result(optionalTypedNumber('A number'))).toBe(optional);
 });

@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 /**
  * Digits, with the same sign between all thousands, and with a comma or point before the decimals. What goes on like a number
@@ -12,7 +12,7 @@ const NUMBER = /^[+-]?(?:[1-9]\d{0,2}([.,'’\s])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\
 const MAY_BE_EITHER = /^[+-]?\d+[.,]\d{3}$/;
 
 /** The signs that the app's language puts between thousands and before decimals. */
-const getSigns = () => ({group: writeNumber(1_000_000).charAt(1), decimal: writeNumber(0.5).charAt(1)});
+const getSigns = () => ({group: formatLocaleNumber(1_000_000).charAt(1), decimal: formatLocaleNumber(0.5).charAt(1)});
 
 export interface ReadingOptions {
   /** Takes the number that a text begins with: "30 min" is 30. Also for a look at what is still being typed. */
@@ -29,7 +29,7 @@ export interface ReadingOptions {
  * thousand and another as ten is read as the app's own language does. Undefined for an empty text, NaN for one that is no number
  * or is unclear.
  */
-export function readTypedNumber(text: string, {ignoresRest = false, hasThousandths = true}: ReadingOptions = {}) {
+export function parseNumberInput(text: string, {ignoresRest = false, hasThousandths = true}: ReadingOptions = {}) {
   const typed = text.trim();
   if (typed === '') return undefined;
   const [number, group] = NUMBER.exec(typed) ?? [];
@@ -40,19 +40,19 @@ export function readTypedNumber(text: string, {ignoresRest = false, hasThousandt
 }
 
 /** A field for a number that must be given, for a form's schema. Limits follow with `.pipe(z.number().gt(0, …))`. */
-export const typedNumber = ({
+export const numberField = ({
   required,
   notANumber,
   ...reading
 }: {required: string; notANumber: string} & ReadingOptions) =>
   z
     .string(required)
-    .transform(text => readTypedNumber(text, reading))
+    .transform(text => parseNumberInput(text, reading))
     .pipe(z.number({error: ({input}) => (input === undefined ? required : notANumber)}));
 
 /** A field for a number that may stay empty. Limits follow with `.pipe(z.number().gt(0, …).optional())`. */
 export const optionalTypedNumber = (notANumber: string, reading?: ReadingOptions) =>
   z
     .string()
-    .transform(text => readTypedNumber(text, reading))
+    .transform(text => parseNumberInput(text, reading))
     .pipe(z.number(notANumber).optional());

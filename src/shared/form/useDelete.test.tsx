@@ -9,7 +9,7 @@ import {useDelete} from './useDelete';
 const send = jest.fn<Promise<unknown>, [{id: string}]>();
 const isGone = jest.fn<Promise<boolean>, [{id: string}]>();
 const onDeleted = jest.fn();
-const lostAnswer = new TypeError('Network request failed');
+const lostResponse = new TypeError('Network request failed');
 const refusal = new CombinedGraphQLErrors({errors: [{message: 'Forbidden'}]});
 const notFound = new CombinedGraphQLErrors({errors: [{message: 'No such entry', extensions: {code: 'NOT_FOUND'}}]});
 
@@ -35,8 +35,8 @@ it.each([
   // The server's bare answers say nothing.
   ['done with a bare answer', {data: {entryDelete: false}}, false, 'Entry deleted'],
   ['refused in a payload', {data: {entryDelete: {success: false}}}, false, 'An error occurred'],
-  ['done without an answer', lostAnswer, true, 'Entry deleted'],
-  ['lost on its way', lostAnswer, false, 'An error occurred'],
+  ['done without an answer', lostResponse, true, 'Entry deleted'],
+  ['lost on its way', lostResponse, false, 'An error occurred'],
   ['made by somebody else before', notFound, true, 'Entry deleted'],
   ['made by somebody else, in the server’s own words', refusal, true, 'Entry deleted'],
   ['in vain', notFound, false, 'An error occurred'],

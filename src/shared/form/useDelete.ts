@@ -3,8 +3,8 @@ import {useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Dialog, Toast} from '@/ui';
 
-import {isAnswerLost, refuseNo} from './createOnce';
-import {type SaveOptions, useClosing, useSaveEach} from './useSave';
+import {assertSuccess, isOutcomeUnknown} from './createOnce';
+import {type SaveOptions, useCloseWhenDone, useSaveEach} from './useSave';
 
 interface DeleteOptions<Item extends {id: string}> extends Omit<SaveOptions, 'once' | 'about'> {
   /** Without it nothing is asked. */
@@ -41,19 +41,19 @@ export function useDelete<Item extends {id: string}>({
   const failureTitle = options.failureTitle ?? t('error_occured');
   const {saving, saved, save} = useSaveEach({...options, failureTitle, about: shown, once: true});
   const isClosing = shown !== undefined && saved.includes(shown);
-  useClosing(isClosing);
+  useCloseWhenDone(isClosing);
 
   /** What somebody else has deleted is gone, whatever words the server refuses with. */
   const sendOrMiss = async (item: Item) => {
     try {
-      refuseNo(await send(item));
+      assertSuccess(await send(item));
     } catch (error) {
-      if (isAnswerLost(error) || !(await isGone(item).catch(() => false))) throw error;
+      if (isOutcomeUnknown(error) || !(await isGone(item).catch(() => false))) throw error;
     }
   };
   const removeNow = (item: Item) =>
     save(item.id, () => sendOrMiss(item), {
-      hasArrived: () => isGone(item),
+      isApplied: () => isGone(item),
       onSaved: () => {
         onDeleted?.(item);
         if (deletedTitle) Toast.show({status: 'success', title: deletedTitle});

@@ -3,10 +3,10 @@ import {type FieldPath, type FieldValues, get, set, type UseFormReturn} from 're
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 
 import {isEqual, type Sending} from './createOnce';
-import {draftOf} from './draft';
+import {toDraft} from './draft';
 
 /** By the fields' names. */
 const valuesSchema = z.record(z.string(), z.unknown());
@@ -24,16 +24,16 @@ const draftSchema = z.object({
  * A field without one is never written down. What its schema refuses by the time that the form opens again stays as the form
  * begins. `takeOld` as for `ownRecord`.
  */
-export function formRecord<Values extends FieldValues>(
+export function formDraftRecord<Values extends FieldValues>(
   name: string,
   fields: {[Field in FieldPath<Values>]?: z.ZodType},
-  takeOld?: Parameters<typeof ownRecord>[3]['takeOld'],
+  migrate?: Parameters<typeof userRecord>[3]['migrate'],
 ) {
-  const open = ownRecord(name, draftSchema.nullable(), null, {keptFor: {days: 7}, takeOld});
+  const open = userRecord(name, draftSchema.nullable(), null, {expiresAfter: {days: 7}, migrate});
   return (id?: string) => ({fields, record: open(id)});
 }
 
-type FormRecord<Values extends FieldValues> = ReturnType<ReturnType<typeof formRecord<Values>>>;
+type FormRecord<Values extends FieldValues> = ReturnType<ReturnType<typeof formDraftRecord<Values>>>;
 
 interface FormDraftOptions {
   /** The form corrects what is stored: where somebody else has changed a field meanwhile, theirs counts. */
@@ -52,7 +52,7 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   {isStored = false, isWhole = false}: FormDraftOptions = {},
 ) {
   const {fields, record} = useConst(() => kept);
-  const {memory, clear: remove} = useConst(() => draftOf(record));
+  const {memory, clear: remove} = useConst(() => toDraft(record));
   const names = Object.keys(fields) as FieldPath<Values>[];
   const read = () => Object.fromEntries(names.map(name => [name, getValues(name) as unknown]));
   const begun = useConst(read);

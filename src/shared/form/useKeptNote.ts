@@ -3,15 +3,15 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useRef, useState} from 'react';
 import {z} from 'zod';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
-import {onSecondChance} from '@/core/secondChance';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {onRetryTriggered} from '@/core/secondChance';
+import {userRecord} from '@/core/storage/ownRecord';
 import type {StoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
-import {refuseNo} from './createOnce';
+import {assertSuccess} from './createOnce';
 import {showFailure} from './failures';
 
 const keptNoteSchema = z.object({
@@ -27,8 +27,8 @@ type Kept = StoredRecord<KeptNote | null>;
  * Keeps what was typed in notes and isn't saved yet, made once beside its room: `const unsavedNote = noteRecord('ENTRY_NOTE')`,
  * then `unsavedNote(entryId)` for `useKeptNote`. `takeOld` as for `ownRecord`.
  */
-export const noteRecord = (name: string, takeOld?: Parameters<typeof ownRecord>[3]['takeOld']) =>
-  ownRecord<KeptNote | null>(name, keptNoteSchema.nullable(), null, {keptFor: {days: 30}, takeOld});
+export const noteDraftRecord = (name: string, migrate?: Parameters<typeof userRecord>[3]['migrate']) =>
+  userRecord<KeptNote | null>(name, keptNoteSchema.nullable(), null, {expiresAfter: {days: 30}, migrate});
 
 interface KeptNoteOptions {
   /** Of a `noteRecord`, named by what the note is about. */
@@ -37,7 +37,7 @@ interface KeptNoteOptions {
   stored: string | null | undefined;
   /** Asks for the note as the server has it now, best with `askServer`: somebody else may have changed it. */
   load: () => Promise<string | null | undefined>;
-  /** Sets the whole text. It may be sent twice: `context: {isRepeatable: true}`. */
+  /** Sets the whole text. It may be sent twice: `context: {canRetry: true}`. */
   send: (text: string) => Promise<unknown>;
   /** The place in the code, for the report of a failure. */
   module: string;
@@ -77,7 +77,7 @@ const isSameText = (one: string, other: string) => one.trim() === other.trim();
  * the network returns, with "Try again", and by the field that opens next. Where somebody else has changed the note since the
  * typing began, nothing is sent, and the field offers both texts.
  */
-export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions) {
+export function useAutoSavedNote({kept, stored, load, send, module}: KeptNoteOptions) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const saving = getSaving(kept);
@@ -90,7 +90,7 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
     saving.withdrawFailure();
     const note = kept.read();
     // Nobody's note is sent in the name of the next person.
-    if (!note || isLoginOver(client)) return;
+    if (!note || hasLoginEnded(client)) return;
     const {text, from} = note;
     const setState = (next: Partial<SavingState>) =>
       getDefaultStore().set(saving.state, {loading: false, hasSaved: false, ...next});
@@ -100,7 +100,7 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
       if (now.trim() && ![text, ...from].some(known => isSameText(known, now))) return setState({theirs: now});
       // Its answer may get lost.
       kept.write({text: kept.read()?.text ?? text, from: [...new Set([...from, text])]});
-      refuseNo(await send(text));
+      assertSuccess(await send(text));
       saving.saved = text;
       const newest = kept.read();
       if (newest && newest.text !== text) kept.write({...newest, from: [text]});
@@ -109,8 +109,8 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
     } catch (error) {
       setState({error});
       crashReports.captureException(error, {tags: {module}});
-      if (isLoginOver(client)) return;
-      const stopWaiting = onSecondChance(() => save(false));
+      if (hasLoginEnded(client)) return;
+      const stopWaiting = onRetryTriggered(() => save(false));
       const toast =
         isTold &&
         showFailure(client, {

@@ -6,7 +6,7 @@ import type {StoredRecord} from '@/core/storage/storedRecord';
  * State that the phone keeps, for what is entered without a `useForm`: it begins with what an `ownRecord` holds, and each change
  * is written there. Once the record is removed, the screen still shows what it has until it closes.
  */
-export function useKeptState<Value>(record: StoredRecord<Value>) {
+export function usePersistedState<Value>(record: StoredRecord<Value>) {
   const [value, setValue] = useState(record.read);
   const kept = useRef(value);
   useEffect(() => {

@@ -14,15 +14,15 @@ import {useSave, useSaveAndClose} from './useSave';
 const Stack = createStack();
 
 const send = jest.fn<Promise<unknown>, []>();
-const hasArrived = jest.fn<Promise<boolean>, []>();
-const lostAnswer = new TypeError('Network request failed');
+const isApplied = jest.fn<Promise<boolean>, []>();
+const lostResponse = new TypeError('Network request failed');
 const refusal = new Error('Too heavy');
 
 let draft = '';
 
 function Form() {
   const {isSaving, save} = useSaveAndClose({module: 'test', draft: {read: () => draft, clear: () => (draft = '')}});
-  return <Button text="Save" loading={isSaving} onPress={() => void save(send, {hasArrived})} />;
+  return <Button text="Save" loading={isSaving} onPress={() => void save(send, {isApplied})} />;
 }
 
 function Start() {
@@ -48,7 +48,7 @@ const isOpen = () => screen.queryByText('Save') !== null;
 beforeEach(() => {
   draft = '';
   send.mockReset().mockResolvedValue(undefined);
-  hasArrived.mockReset().mockResolvedValue(false);
+  isApplied.mockReset().mockResolvedValue(false);
 });
 
 it('sends once, however often it is asked to before the screen has gone', async () => {
@@ -68,15 +68,15 @@ it('stays after a failure and sends again when asked to', async () => {
   await openForm();
   await press();
   expect(await screen.findByText('An error occurred')).toBeVisible();
-  expect(hasArrived).not.toHaveBeenCalled();
+  expect(isApplied).not.toHaveBeenCalled();
   await press();
   expect(send).toHaveBeenCalledTimes(2);
   expect(isOpen()).toBe(false);
 });
 
 it('takes for saved what has arrived although its answer was lost', async () => {
-  send.mockRejectedValue(lostAnswer);
-  hasArrived.mockResolvedValue(true);
+  send.mockRejectedValue(lostResponse);
+  isApplied.mockResolvedValue(true);
   await openForm();
   await press();
   expect(isOpen()).toBe(false);
@@ -84,8 +84,8 @@ it('takes for saved what has arrived although its answer was lost', async () => 
 });
 
 it('looks for an earlier try before it sends again', async () => {
-  send.mockRejectedValueOnce(lostAnswer);
-  hasArrived.mockRejectedValueOnce(lostAnswer).mockResolvedValue(true);
+  send.mockRejectedValueOnce(lostResponse);
+  isApplied.mockRejectedValueOnce(lostResponse).mockResolvedValue(true);
   await openForm();
   await press();
   expect(await screen.findByText('An error occurred')).toBeVisible();

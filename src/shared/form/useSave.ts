@@ -4,20 +4,20 @@ import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
 import {useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {appReloadLocks} from '@/core/updates';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {isGone} from '@/shared/errors';
+import {isNotFound} from '@/shared/errors';
 import {Toast} from '@/ui';
 
 import {newMemory} from './createOnce';
 import type {Draft} from './draft';
 import {hideFailuresOfOthers, showFailure} from './failures';
-import {type Attempt, deliver, newAttempt} from './saving';
+import {type Attempt, newAttempt, sendUnlessDone} from './saving';
 
 export interface SaveOptions {
   /** The place in the code, for the report of a failure. */
@@ -38,12 +38,12 @@ export interface SaveOptions {
   /** Cleared once it is saved, unless it has changed since the save began. */
   draft?: Draft;
   /** Shares the lock and the retry state with every `useSave` of the same name. */
-  sharedAs?: string;
+  lockKey?: string;
 }
 
 interface SaveSteps {
   /** Looks whether the server holds by now what was asked of it, when the answer was lost. */
-  hasArrived?: () => Promise<boolean>;
+  isApplied?: () => Promise<boolean>;
   /** Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. */
   onSaved?: () => void;
   /** Offered beside the failure, for as long as the screen is there. */
@@ -52,7 +52,7 @@ interface SaveSteps {
    * Who has left is offered to send the same again. False where the caller brings back what has failed. 'always' where what was
    * entered stands on no screen any more: the offer comes wherever the user is, and stays when they go on.
    */
-  offersLater?: boolean | 'always';
+  retryAfterLeave?: boolean | 'always';
 }
 
 /** Who has left the screen has nothing else to get it back by. */
@@ -80,12 +80,12 @@ type SaveState = ReturnType<typeof createSaveState>;
 /** By login, then by name. The next user shares nothing with the previous one. */
 const shared = new WeakMap<ApolloClient, Map<string, SaveState>>();
 
-function getSaveState(client: ApolloClient, sharedAs: string | undefined) {
-  if (!sharedAs) return createSaveState();
+function getSaveState(client: ApolloClient, lockKey: string | undefined) {
+  if (!lockKey) return createSaveState();
   const own = shared.get(client) ?? new Map<string, SaveState>();
   shared.set(client, own);
-  const state = own.get(sharedAs) ?? createSaveState();
-  own.set(sharedAs, state);
+  const state = own.get(lockKey) ?? createSaveState();
+  own.set(lockKey, state);
   return state;
 }
 
@@ -94,16 +94,16 @@ export const getFormKey = ({draft, module, about = ''}: Pick<SaveOptions, 'draft
   draft?.key ?? `${module} ${about}`;
 
 /** For a form without a draft: what it knows of its pending save. A form that is opened later starts without it. */
-export function openSaveMemory(client: ApolloClient, sharedAs: string) {
-  const {memory, failures, underWay} = getSaveState(client, sharedAs);
+export function openSaveMemory(client: ApolloClient, lockKey: string) {
+  const {memory, failures, underWay} = getSaveState(client, lockKey);
   if (failures.size === 0 && getDefaultStore().get(underWay).length === 0) memory.remove();
   return memory;
 }
 
 /** Whether what is `sharedAs` this is being saved, on whichever screen. */
-export function useIsBeingSaved(sharedAs: string) {
+export function useIsBeingSaved(lockKey: string) {
   const client = useApolloClient();
-  return useAtomValue(getSaveState(client, sharedAs).underWay, {store: getDefaultStore()}).length > 0;
+  return useAtomValue(getSaveState(client, lockKey).underWay, {store: getDefaultStore()}).length > 0;
 }
 
 const snapshot = (draft: Draft | undefined) => JSON.stringify(draft?.read());
@@ -117,11 +117,11 @@ export function useSaveEach({
   once = false,
   about,
   draft,
-  sharedAs,
+  lockKey,
 }: SaveOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
-  const {attempts, failures, underWay, openForms} = useMemo(() => getSaveState(client, sharedAs), [client, sharedAs]);
+  const {attempts, failures, underWay, openForms} = useMemo(() => getSaveState(client, lockKey), [client, lockKey]);
   const [saving, setSaving] = useAtom(underWay, {store: getDefaultStore()});
   const done = useConst(() => new Set<string>());
   const [saved, setSaved] = useState<readonly string[]>([]);
@@ -158,7 +158,7 @@ export function useSaveEach({
   }, [about, failures]);
   useEffect(hideFailuresOfOthers, [client]);
 
-  const tellFailure = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
+  const showFailureToast = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
       hide();
       onTryAgain?.();
@@ -166,7 +166,7 @@ export function useSaveEach({
     const toast = showFailure(client, {
       title:
         (typeof failureTitle === 'function' ? failureTitle(error) : failureTitle) ??
-        t(isGone(error) ? 'error.gone' : 'common.error_occured'),
+        t(isNotFound(error) ? 'error.gone' : 'common.error_occured'),
       actionButton: onTryAgain && {label: t('common.try_again'), onPress: press},
       duration,
     });
@@ -183,18 +183,18 @@ export function useSaveEach({
     const failure = failures.get(id);
     if (failure) Toast.hide(failure.toast);
     failures.delete(id);
-    const {hasArrived, onSaved, onTryAgain, offersLater = true} = steps;
+    const {isApplied, onSaved, onTryAgain, retryAfterLeave = true} = steps;
     const report = (error: unknown) => crashReports.captureException(error, {tags: {...tags, module}});
     try {
       const entered = snapshot(draft);
-      await deliver(attempt, send, hasArrived);
+      await sendUnlessDone(attempt, send, isApplied);
       attempts.delete(id);
       try {
         // Compared before any of them clears the draft, which they may share.
         const finished = [...openForms].filter(one => one.shows(id) && one.readDraft() === entered);
         if (snapshot(draft) === entered) draft?.clear();
         for (const one of finished) one.finish(id);
-        if (!isLoginOver(client)) onSaved?.();
+        if (!hasLoginEnded(client)) onSaved?.();
       } catch (error) {
         // Already saved: an error here must not lead to a retry.
         report(error);
@@ -202,12 +202,12 @@ export function useSaveEach({
       return true;
     } catch (error) {
       // The user has logged out. Neither show the error to the next one nor send anything in their name.
-      if (isLoginOver(client)) return false;
+      if (hasLoginEnded(client)) return false;
       report(error);
       const isShown = openForms.has(form) && form.shows(id);
       const isReopened = draft !== undefined && [...openForms].some(one => one.shows(id));
-      if (offersLater !== 'always' && (isShown || isReopened || !offersLater)) {
-        tellFailure(id, error, isShown ? onTryAgain : undefined);
+      if (retryAfterLeave !== 'always' && (isShown || isReopened || !retryAfterLeave)) {
+        showFailureToast(id, error, isShown ? onTryAgain : undefined);
         return false;
       }
       // The caller gets the result of the retry.
@@ -220,10 +220,10 @@ export function useSaveEach({
           clearTimeout(end);
           resolve(save(id, send, steps));
         };
-        tellFailure(id, error, tryAgain, LATE_OFFER_MS);
+        showFailureToast(id, error, tryAgain, LATE_OFFER_MS);
       });
     } finally {
-      if (changes.length > 0) void refetchShown(client, changes);
+      if (changes.length > 0) void refetchActive(client, changes);
       appReloadLocks.delete(lock + id);
       setSaving(current => current.filter(other => other !== id));
     }
@@ -256,14 +256,14 @@ interface SaveAndCloseOptions extends Omit<SaveOptions, 'once' | 'sharedAs'> {
  * `isSaving` is true, and it closes too.
  */
 export function useSaveAndClose({close, ...options}: SaveAndCloseOptions) {
-  const {isSaving, isSaved, save} = useSave({...options, sharedAs: getFormKey(options), once: true});
-  useClosing(isSaved, close);
+  const {isSaving, isSaved, save} = useSave({...options, lockKey: getFormKey(options), once: true});
+  useCloseWhenDone(isSaved, close);
   /** `isSaving` stays true until the screen has closed. */
   return {isSaving, save};
 }
 
 /** Closes the screen, or leads away by `close`, once it has done its work and is in front. Who has left it is moved nowhere. */
-export function useClosing(isDone: boolean, close?: () => void) {
+export function useCloseWhenDone(isDone: boolean, close?: () => void) {
   const navigation = useNavigation();
   const leave = useLatestCallback(close ?? navigation.goBack);
   const hasLeft = useRef(false);

@@ -11,15 +11,15 @@ import {
   WeightGoalDetailsScreen_WeightLogsDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {Button, Form, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
-import {formRecord, useFormDraft} from './useFormDraft';
+import {formDraftRecord, useFormDraft} from './useFormDraft';
 import {useSaveItem} from './useSaveItem';
 
 const date = '2026-03-02T08:00:00.000Z';
@@ -28,7 +28,7 @@ const listQuery = 'WeightGoalDetailsScreen_WeightLogs';
 /** One weight was logged before. */
 function prepare() {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   client.measurements = [{id: 'before', metrics: {1: 80}, measuredAt: date}];
   const getWeights = () =>
     client.measurements.map(({metrics}) => Number(metrics?.[1])).sort((one, other) => one - other);
@@ -53,9 +53,9 @@ function useNewWeight() {
 interface LostCase {
   presses: string[];
   /** Neither does the look after it come through. */
-  isLookLost?: boolean;
+  isStyleLost?: boolean;
   canCorrect?: boolean;
-  hasArrived?: boolean;
+  isApplied?: boolean;
 }
 
 describe('something new whose answer was lost', () => {
@@ -81,28 +81,28 @@ describe('something new whose answer was lost', () => {
 
   it.each<[string, LostCase, number[]]>([
     ['is found, and isn’t taken for an equal one from before', {presses: ['Save']}, [80, 80]],
-    ['isn’t stored again', {presses: ['Save', 'Save'], isLookLost: true}, [80, 80]],
+    ['isn’t stored again', {presses: ['Save', 'Save'], isStyleLost: true}, [80, 80]],
     [
       'is corrected when something else is entered by then',
-      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true},
+      {presses: ['Save', 'Heavier', 'Save'], isStyleLost: true},
       [80, 82],
     ],
     [
       'stays beside the next one where nothing can be corrected',
-      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true, canCorrect: false},
+      {presses: ['Save', 'Heavier', 'Save'], isStyleLost: true, canCorrect: false},
       [80, 80, 82],
     ],
-    ['is sent again when it never arrived', {presses: ['Save', 'Save'], hasArrived: false}, [80, 80]],
-  ])('%s', async (_, {presses, isLookLost = false, canCorrect = true, hasArrived = true}, stored) => {
+    ['is sent again when it never arrived', {presses: ['Save', 'Save'], isApplied: false}, [80, 80]],
+  ])('%s', async (_, {presses, isStyleLost = false, canCorrect = true, isApplied = true}, stored) => {
     const {backend, getWeights} = prepare();
     await renderScreen(() => <WeightForm canCorrect={canCorrect} />, {backend});
     await screen.findByText('Loaded');
     backend.faults.add({
       match: 'CreateMeasurement',
       times: 1,
-      ...(hasArrived ? {status: 500} : {status: 500, message: 'Down'}),
+      ...(isApplied ? {status: 500} : {status: 500, message: 'Down'}),
     });
-    if (isLookLost) backend.faults.add({match: listQuery, status: 500, times: 1});
+    if (isStyleLost) backend.faults.add({match: listQuery, status: 500, times: 1});
     for (const name of presses) await press(name);
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(getWeights()).toEqual(stored);
@@ -110,7 +110,7 @@ describe('something new whose answer was lost', () => {
 });
 
 describe('a form with a draft', () => {
-  const unsavedWeight = formRecord<{weight: string}>('TEST_WEIGHT', {weight: z.string()});
+  const unsavedWeight = formDraftRecord<{weight: string}>('TEST_WEIGHT', {weight: z.string()});
 
   function WeightForm({route}: {route?: {params?: {id?: string}}}) {
     const methods = useForm({defaultValues: {weight: ''}});
@@ -159,7 +159,7 @@ describe('a form with a draft', () => {
 
   it.each([
     ['the form is reopened after a restart', restart],
-    ['the network returns', async () => act(giveSecondChance)],
+    ['the network returns', async () => act(triggerRetry)],
   ])('closes with a message if the lost save turns up when %s', async (_, checkAgain) => {
     const {backend, getWeights} = prepare();
     await loseWeight(backend, '81');
@@ -178,7 +178,7 @@ describe('a form with a draft', () => {
     await loseWeight(backend, '81');
     fireEvent.changeText(screen.getByLabelText('Weight'), '82');
     const field = await restart(backend);
-    await pass(300);
+    await waitMs(300);
     expect(field).toHaveDisplayValue('82');
     await press('Save');
     await waitFor(() => expect(getWeights()).toEqual([80, 82]));

@@ -2,14 +2,14 @@ import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 
-import {createOnce, findSent, isEqual, type ItemCreation, type SendingMemory} from './createOnce';
-import type {KeptDraft} from './draft';
-import {getFormKey, openSaveMemory, type SaveOptions, useClosing, useSave} from './useSave';
+import {createOnce, findCreated, isEqual, type ItemCreation, type PendingCreateStore} from './createOnce';
+import type {PersistedDraft} from './draft';
+import {getFormKey, openSaveMemory, type SaveOptions, useCloseWhenDone, useSave} from './useSave';
 
 interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Item extends {id: string}>
   extends
@@ -18,7 +18,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
   /** Of the item being edited. A new one has none; if it needs a lock of its own, `about` names it. */
   id?: string;
   /** For what takes more than a minute to enter: the phone keeps it until it is saved, also through the app's end. */
-  draft?: KeptDraft;
+  draft?: PersistedDraft;
   /**
    * Runs once it is saved, wherever the user is by then: it tells and counts, and moves nobody. `found` is what an earlier press
    * had created, if that has turned up only now. Where that was before the app's end, `input` has been JSON, as for `isSame`.
@@ -38,7 +38,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  *       id, // of the entry that is corrected; a new one has none
  *       create: (input: EntryInput) => client.mutate({mutation: CreateEntryDocument, variables: {input}}),
  *       update: (id, input) =>
- *         client.mutate({mutation: UpdateEntryDocument, variables: {id, input}, context: {isRepeatable: true}}),
+ *         client.mutate({mutation: UpdateEntryDocument, variables: {id, input}, context: {canRetry: true}}),
  *       // How a new one is found when the answer was lost.
  *       query: JournalScreen_EntriesDocument,
  *       variables: {},
@@ -65,9 +65,9 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   ...creation
 }: SaveItemOptions<Input, Data, Variables, Item>) {
   const client = useApolloClient();
-  const sharedAs = getFormKey({draft, module, about});
-  const ownMemory = useConst(() => openSaveMemory(client, sharedAs));
-  const memory: SendingMemory<Input> = draft
+  const lockKey = getFormKey({draft, module, about});
+  const ownMemory = useConst(() => openSaveMemory(client, lockKey));
+  const memory: PendingCreateStore<Input> = draft
     ? {...draft.memory, write: sending => draft.memory.write({entered: draft.read(), ...sending})}
     : ownMemory;
   const {isSaving, isSaved, save} = useSave({
@@ -77,9 +77,9 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
     once: close !== false,
     about,
     draft,
-    sharedAs,
+    lockKey,
   });
-  useClosing(isSaved && close !== false, close || undefined);
+  useCloseWhenDone(isSaved && close !== false, close || undefined);
 
   /** An earlier save may have reached the server although its response was lost, or the app was killed before it came. */
   const checkEarlierSave = useLatestCallback(async () => {
@@ -88,14 +88,14 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
     if (!draft || id !== undefined || isSaving || sending?.sent.length !== 1) return;
     const isUnchanged = () => memory.read() === sending && isEqual(draft.read(), sending.entered);
     if (!isUnchanged()) return;
-    const found = await findSent<Input, Data, Variables, Item>(client, sending, creation).catch(() => undefined);
-    if (!found || !isUnchanged() || isLoginOver(client)) return;
+    const found = await findCreated<Input, Data, Variables, Item>(client, sending, creation).catch(() => undefined);
+    if (!found || !isUnchanged() || hasLoginEnded(client)) return;
     // Nothing is left to send. The form ends as after any other save.
     void save(async () => memory.remove?.(), {onSaved: () => onSaved?.(sending.sent[0]!, found)});
   });
   useEffect(() => {
     checkEarlierSave();
-    return onSecondChance(checkEarlierSave);
+    return onRetryTriggered(checkEarlierSave);
   }, [checkEarlierSave]);
 
   return {

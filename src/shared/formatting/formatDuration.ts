@@ -13,12 +13,12 @@ export const clockText = (...fields: number[]) => fields.map(twoDigits).join(':'
 
 const HOUR_IN_MILLISECONDS = 3_600_000;
 /** The farthest moment from 1970 that a date can hold. */
-const LONGEST_TIME = 8.64e15;
+const MAX_TIME = 8.64e15;
 
 /** A player's clock, "mm:ss" or "HH:mm:ss", from MILLISECONDS. The hours start again after a day. */
 export function formatDuration(milliseconds: number | null | undefined, withHours = false) {
   if (typeof milliseconds !== 'number' || Number.isNaN(milliseconds)) return '00:00';
-  if (Math.abs(milliseconds) > LONGEST_TIME) {
+  if (Math.abs(milliseconds) > MAX_TIME) {
     console.error(new RangeError(`No duration: ${milliseconds} ms`));
     return 'ERROR';
   }

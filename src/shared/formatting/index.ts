@@ -1,12 +1,12 @@
-export type {DurationPart} from './durationParts';
+export {formatNumber} from '@/i18n';
 export {UnitVariant} from './durationParts';
+export type {DurationPart} from './durationParts';
 export {formatDateFields} from './formatDateFields';
 export {formatDuration} from './formatDuration';
-export type {DateFormat, FormatDateOptions} from './useFormatDate';
 export {useFormatDate, useStartOfWeek} from './useFormatDate';
+export type {DateFormat, FormatDateOptions} from './useFormatDate';
 export {useFormatDuration} from './useFormatDuration';
 export {type TimestampOptions, useFormatTimestamp} from './useFormatTimestamp';
 export {useKitWords} from './useKitWords';
 export {useLocalisedNumberFormat} from './useLocalisedNumberFormat';
-export {getUnitGap, writeWithUnit} from './writeWithUnit';
-export {formatNumber} from '@/i18n';
+export {formatWithUnit, getUnitGap} from './writeWithUnit';

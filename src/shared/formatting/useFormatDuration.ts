@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 import {useMobileTranslation} from '@/i18n';
 
 import {type DurationOptions, durationParts, numericDuration, type UnitVariant} from './durationParts';
-import {writeWithUnit} from './writeWithUnit';
+import {formatWithUnit} from './writeWithUnit';
 
 interface Duration {
   durationInSeconds: number | null | undefined;
@@ -21,7 +21,7 @@ export function useFormatDuration({emptyUnit, excludeSeconds}: DurationOptions =
       formatDurationNumeric: ({durationInSeconds}: Duration) => numericDuration(durationInSeconds, options, label),
       formatDurationToString: ({durationInSeconds, delimeter = ' '}: Duration & {delimeter?: string}) =>
         formatDuration({durationInSeconds})
-          .map(part => writeWithUnit(part))
+          .map(part => formatWithUnit(part))
           .join(delimeter),
     };
   }, [emptyUnit, excludeSeconds, t]);

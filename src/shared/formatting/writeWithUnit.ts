@@ -1,4 +1,4 @@
-import {NO_BREAK_SPACE, writeNumber} from '@/i18n';
+import {formatLocaleNumber, NO_BREAK_SPACE} from '@/i18n';
 
 interface ValueWithUnit {
   value: number | string;
@@ -9,7 +9,7 @@ interface ValueWithUnit {
 export const getUnitGap = (unit: string, hasSpace = true) => (hasSpace || /^\p{Lu}/u.test(unit) ? NO_BREAK_SPACE : '');
 
 /** "57.5 kg", as the language writes the number, and on one line. */
-export const writeWithUnit = ({value, unit}: ValueWithUnit, hasSpace?: boolean) =>
-  (typeof value === 'number' ? writeNumber(value, {maximumFractionDigits: 2}) : value) +
+export const formatWithUnit = ({value, unit}: ValueWithUnit, hasSpace?: boolean) =>
+  (typeof value === 'number' ? formatLocaleNumber(value, {maximumFractionDigits: 2}) : value) +
   getUnitGap(unit, hasSpace) +
   unit;

@@ -13,7 +13,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSequence, wit
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {swallowClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/swallowClick';
 import {usePresence} from '@/ui/overlays/usePresence';
 
 import {HoldMenu} from './HoldMenu';
@@ -77,7 +77,7 @@ export function HoldItem({
         .minDuration(HOLD_BEGINS_MS + PRESS_MS)
         .onBegin(() => scale.set(withDelay(HOLD_BEGINS_MS, withTiming(PRESSED_SCALE, {duration: PRESS_MS}))))
         .onStart(() => scheduleOnRN(open))
-        .onEnd(() => scheduleOnRN(swallowClick))
+        .onEnd(() => scheduleOnRN(suppressNextClick))
         .onFinalize(() => scale.set(withTiming(1, RELEASE)));
     }
     return Gesture.Tap()

@@ -32,7 +32,7 @@ const CENTRE_TOLERANCE = 10;
 export const REACTIONS_WIDTH = 275;
 export const REACTIONS_HEIGHT = 48;
 /** From the top of the reactions to that of the entry. */
-const REACTIONS_ROOM = REACTIONS_HEIGHT + 12;
+const REACTIONS_SPACE = REACTIONS_HEIGHT + 12;
 /** An entry that begins further to the right has its reactions end where it ends. */
 const REACTIONS_TURN = 70;
 
@@ -72,7 +72,7 @@ export function layOutMenu({
   isAbove = false,
   isFixed = false,
 }: Layout): MenuLayout {
-  const reserve = screen.top + (isAbove ? menuHeight : 0) + (hasReactions ? REACTIONS_ROOM : 0);
+  const reserve = screen.top + (isAbove ? menuHeight : 0) + (hasReactions ? REACTIONS_SPACE : 0);
   const lowest = item.y + item.height + menuHeight + 2 * SPACE + Math.max(2 * SPACE, screen.bottom);
   const getShift = () => {
     if (isFixed) return 0;
@@ -86,7 +86,7 @@ export function layOutMenu({
   const width = between(rowWidth, screen.width * MENU_SHARE, screen.width - 2 * SPACE);
   const lefts = {left: item.x, center: item.x + (item.width - width) / 2, right: item.x + item.width - width};
   const inside = (x: number, own: number) => between(x, SPACE, screen.width - own - SPACE);
-  const above = top - SPACE - menuHeight - (hasReactions ? REACTIONS_ROOM : 0);
+  const above = top - SPACE - menuHeight - (hasReactions ? REACTIONS_SPACE : 0);
 
   return {
     shift,
@@ -100,7 +100,7 @@ export function layOutMenu({
     reactions: {
       x: inside(item.x > REACTIONS_TURN ? item.x + item.width - REACTIONS_WIDTH : item.x, REACTIONS_WIDTH),
       // A long text goes up beyond the screen; its reactions stay.
-      y: Math.max(top - REACTIONS_ROOM, screen.top + 4),
+      y: Math.max(top - REACTIONS_SPACE, screen.top + 4),
       width: REACTIONS_WIDTH,
     },
   };

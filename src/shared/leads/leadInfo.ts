@@ -2,14 +2,14 @@ import {z} from 'zod';
 
 import type {LeadScreenQueryQuery} from '@/api/operations/leads/Lead.generated';
 import {locales} from '@/i18n';
-import {formRecord} from '@/shared/form';
+import {formDraftRecord} from '@/shared/form';
 
 /** Somebody who may become a client, as the lead's screen knows them. */
 export type Lead = NonNullable<LeadScreenQueryQuery['lead']>;
 
 type Translate = (key: string, values?: {value: number}) => string;
 
-const LONGEST_NAME = 50;
+const MAX_NAME_LENGTH = 50;
 
 /** A web form has written it, and nobody can change it here: it must never keep the rest from being saved. */
 const countrySchema = z
@@ -20,12 +20,12 @@ const countrySchema = z
 /** `t` knows the texts of the app. */
 export function createLeadInfoSchema(t: Translate) {
   const missing = t('error.required');
-  const tooLong = t('error.must_be_less_than', {value: LONGEST_NAME});
+  const tooLong = t('error.must_be_less_than', {value: MAX_NAME_LENGTH});
   return z.object({
     id: z.string(),
     profile: z.object({
-      firstName: z.string().trim().min(1, missing).max(LONGEST_NAME, tooLong),
-      lastName: z.string().max(LONGEST_NAME, tooLong).nullish(),
+      firstName: z.string().trim().min(1, missing).max(MAX_NAME_LENGTH, tooLong),
+      lastName: z.string().max(MAX_NAME_LENGTH, tooLong).nullish(),
       phone: z.string().nullish(),
       email: z
         .string()
@@ -51,7 +51,7 @@ type Details = LeadInfoValues['profile'];
 
 /** Keeps what is entered of a lead: each form has its own. */
 export const leadInfoRecord = (name: string) =>
-  formRecord<LeadInfoValues>(name, {
+  formDraftRecord<LeadInfoValues>(name, {
     'profile.firstName': z.string(),
     'profile.lastName': z.string(),
     'profile.phone': z.string(),

@@ -1,3 +1,3 @@
 export {ClickableLink} from './ClickableLink';
 export {isWebLink, openLink, openWithSystem} from './openLink';
-export {openOrTell} from './openOrTell';
+export {openWithErrorToast} from './openOrTell';

@@ -2,7 +2,7 @@ import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
 /** `openOrTell(openLink(address))`: a press that leads nowhere says so. */
-export function openOrTell(opening: Promise<void>) {
+export function openWithErrorToast(opening: Promise<void>) {
   opening.catch((error: unknown) => {
     console.warn(error);
     Toast.show({title: i18n.t('common.cannot_open_link', {ns: 'mobile'}), status: 'error'});

@@ -1,7 +1,7 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Separator, Text, XStack, YStack} from '@/ui';
-import {getWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/enlarged';
 
 interface MeasurementListItemProps {
   date: Date | string;
@@ -27,9 +27,9 @@ export function MeasurementListItem({date, value, unit, source, hideBorder, onPr
             {formatDate(date, {day: 'numeric', month: undefined, year: undefined})}
           </Text>
         </YStack>
-        <XStack f={1} columnGap="$8" ai="baseline" jc="space-between" flexWrap={getWrap()}>
+        <XStack f={1} columnGap="$8" ai="baseline" jc="space-between" flexWrap={getScaledFlexWrap()}>
           <XStack gap="$4" ai="baseline">
-            <Text variant="subtitle1Bold">{typeof value === 'number' ? writeNumber(value) : value}</Text>
+            <Text variant="subtitle1Bold">{typeof value === 'number' ? formatLocaleNumber(value) : value}</Text>
             <Text variant="subtitle1">{unit}</Text>
           </XStack>
           <Text variant="caption1" color="$textSecondary" ta="right" fg={1} fs={1}>

@@ -1,4 +1,4 @@
-import {writeWithUnit} from '@/shared/formatting';
+import {formatWithUnit} from '@/shared/formatting';
 import {Text} from '@/ui';
 import type {TextVariant} from '@/ui/text/Text';
 
@@ -12,7 +12,7 @@ interface UnitProps extends UnitContent {
 
 /** Values with their units as one line of text, as in "1 h 5 min". */
 export function Unit({content, align = 'left', addSpaceBetweenValueAndUnit = true, variant, postfix = ''}: UnitProps) {
-  const parts = ensureArray(content).map(part => writeWithUnit(part, addSpaceBetweenValueAndUnit));
+  const parts = ensureArray(content).map(part => formatWithUnit(part, addSpaceBetweenValueAndUnit));
   const line = parts.map(part => (align === 'left' ? `${part} ` : ` ${part}`)).join('');
   return <Text variant={variant}>{line + postfix}</Text>;
 }

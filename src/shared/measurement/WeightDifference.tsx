@@ -1,4 +1,4 @@
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Text} from '@/ui';
 
 import {useConverter} from './converter';
@@ -25,7 +25,7 @@ export function WeightDifference({weights, isLogScreen = false}: WeightDifferenc
 
   const lost = isLogScreen ? t('total_weight_lost') : t('user_weight_lost');
   const gained = isLogScreen ? t('total_weight_gained') : t('user_weight_gained');
-  const amount = writeNumber(Math.abs(start - current), {minimumFractionDigits: 1, maximumFractionDigits: 1});
+  const amount = formatLocaleNumber(Math.abs(start - current), {minimumFractionDigits: 1, maximumFractionDigits: 1});
   return (
     <Text variant={isLogScreen ? 'body2' : 'caption2'}>
       {start > current ? lost : gained} <Text variant="subtitle2Bold">{`${amount} ${weightUnit}`}</Text>

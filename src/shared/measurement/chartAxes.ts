@@ -13,7 +13,7 @@ export function getYAxisLabels(values: readonly number[], goal?: number | null):
 }
 
 /** In a month that is nearly over, the start's label would run into the next one. */
-const LAST_DAY_WITH_ROOM = 20;
+const LAST_LABELED_DAY = 20;
 
 /** Labels for the foot of a chart: where each month begins, in percent of the width. */
 export function useXAxisLabels(start: Date | null | undefined, end: Date | null | undefined) {
@@ -33,6 +33,6 @@ export function useXAxisLabels(start: Date | null | undefined, end: Date | null 
           }
         : [],
     );
-    return new Date(from).getDate() > LAST_DAY_WITH_ROOM ? labels.slice(1) : labels;
+    return new Date(from).getDate() > LAST_LABELED_DAY ? labels.slice(1) : labels;
   }, [from, to, getMonthName]);
 }

@@ -21,7 +21,7 @@ export {getYAxisLabels, useXAxisLabels} from './chartAxes';
 export {useConverter} from './converter';
 export {MeasurementListItem} from './MeasurementListItem';
 export {MeasurementSystemContext, useMeasurementSystem} from './measurementSystem';
-export {stripFloatNoise, writeAmount, writeFieldAmount} from './rounding';
+export {formatAmount, formatFieldAmount, stripFloatNoise} from './rounding';
 export {CircumferenceMetrics, SystemMeasurementMetric} from './systemMetrics';
 export {Unit} from './Unit';
 export type {LengthUnit, MeasureUnit} from './unitConversion';

@@ -4,7 +4,7 @@ import type {ReactNode} from 'react';
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 
 import {MeasurementSystemContext} from './measurementSystem';
-import {writeAmount, writeFieldAmount} from './rounding';
+import {formatAmount, formatFieldAmount} from './rounding';
 import {Unit} from './Unit';
 import {useLengthConverter} from './useLengthConverter';
 
@@ -32,8 +32,8 @@ it.each([
   [0.1 + 0.2, '0.3', '0.3'],
   [1.23456, '1.23', '1.23456'],
 ])('shows an amount of %s as %s, and as %s in a field', (amount, text, fieldText) => {
-  expect(writeAmount(amount)).toBe(text);
-  expect(writeFieldAmount(amount)).toBe(fieldText);
+  expect(formatAmount(amount)).toBe(text);
+  expect(formatFieldAmount(amount)).toBe(fieldText);
 });
 
 it('Unit sets values and units in one line', () => {

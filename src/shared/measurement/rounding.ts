@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 /**
  * Without what binary arithmetic leaves in the far decimals: 3.3000000000000003 is 3.3. For figures that are shown or
@@ -7,8 +7,8 @@ import {writeNumber} from '@/i18n';
 export const stripFloatNoise = (value: number) => Number(value.toPrecision(12));
 
 /** An amount of food or in a workout, without separators between thousands: "1500 g". */
-export const writeAmount = (amount: number, maximumFractionDigits = 2) =>
-  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits});
+export const formatAmount = (amount: number, maximumFractionDigits = 2) =>
+  formatLocaleNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits});
 
 /** Keeps all decimals, so that saving an untouched field changes nothing. */
-export const writeFieldAmount = (amount: number) => writeAmount(amount, 12);
+export const formatFieldAmount = (amount: number) => formatAmount(amount, 12);

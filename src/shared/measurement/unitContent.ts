@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 /** A value with its unit; a part of a formatted duration is one. */
 interface UnitPart {
@@ -6,8 +6,8 @@ interface UnitPart {
   unit: string;
 }
 
-export const writeValue = ({value}: UnitPart) =>
-  typeof value === 'number' ? writeNumber(value, {maximumFractionDigits: 2}) : value;
+export const formatValue = ({value}: UnitPart) =>
+  typeof value === 'number' ? formatLocaleNumber(value, {maximumFractionDigits: 2}) : value;
 
 /** What both `Unit` components lay out. */
 export interface UnitContent {

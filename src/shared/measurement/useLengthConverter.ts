@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 import {useMeasurementSystem} from './measurementSystem';
 import {type LengthUnit, measureConverter} from './unitConversion';
@@ -18,6 +18,6 @@ export function useLengthConverter(digits: LengthDigits = {}) {
       value: measureConverter(value, unit, unitKmOrMi),
       unit: unitKmOrMi,
     }),
-    getLengthLocalized: (value: number) => writeNumber(value, digits),
+    getLengthLocalized: (value: number) => formatLocaleNumber(value, digits),
   } as const;
 }

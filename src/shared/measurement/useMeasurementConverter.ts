@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {writeDecimal} from '@/i18n';
-import {readTypedNumber} from '@/shared/form/typedNumber';
+import {formatDecimal} from '@/i18n';
+import {parseNumberInput} from '@/shared/form/typedNumber';
 
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
 
@@ -27,12 +27,12 @@ export function useMeasurementConverter(
     return shown === 'NaN' ? '' : shown;
   };
   const ensureMetricSystem = (typed: string) => {
-    const number = readTypedNumber(typed, {ignoresRest: isImperialSystem});
+    const number = parseNumberInput(typed, {ignoresRest: isImperialSystem});
     if (number === undefined) return '';
     return String(isImperialSystem ? convertValueToMetric(number, {system, measurementType}) : number);
   };
 
-  const [value, setValue] = useState(() => writeDecimal(convertValueToUserMeasurementSystem(storedValue)));
+  const [value, setValue] = useState(() => formatDecimal(convertValueToUserMeasurementSystem(storedValue)));
   return {
     value,
     setValue,

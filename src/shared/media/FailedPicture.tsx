@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {giveSecondChance, onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered, triggerRetry} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, Text} from '@/ui';
 
@@ -12,12 +12,12 @@ interface FailedPictureProps {
 }
 
 /** In place of a picture that couldn't be loaded. It tries again by itself when the network returns. */
-export function FailedPicture({onRetry, style}: FailedPictureProps) {
+export function ImageLoadError({onRetry, style}: FailedPictureProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const retry = useLatestCallback(onRetry);
-  useEffect(() => onSecondChance(retry), [retry]);
+  useEffect(() => onRetryTriggered(retry), [retry]);
   return (
-    <Pressable accessibilityRole="button" onPress={giveSecondChance} style={[styles.box, style]}>
+    <Pressable accessibilityRole="button" onPress={triggerRetry} style={[styles.box, style]}>
       <Icon name="PictureIcon" color="$textSecondary" />
       <Text variant="subtitle2Bold" color="$textSecondary">
         {t('try_again')}

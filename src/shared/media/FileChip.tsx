@@ -1,7 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
-import {openLink, openOrTell} from '@/shared/links';
+import {openLink, openWithErrorToast} from '@/shared/links';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Chip} from '@/ui/messenger';
 
@@ -26,7 +26,7 @@ export function FileChip({title, uri, fillColor, borderColor, textColor, showAft
       iconAfter={showAfterIcon && <MaterialCommunityIcons name="open-in-new" size={16} color={fillColor} />}
       label={title || t('pdf_attachment')}
       contentColor={textColor}
-      onPress={() => openOrTell(openLink(uri))}
+      onPress={() => openWithErrorToast(openLink(uri))}
       style={[borderColor !== undefined && {borderColor}, style]}
     />
   );

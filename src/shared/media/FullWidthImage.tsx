@@ -1,10 +1,10 @@
+import type {ImageStyle} from 'expo-image';
 import {useMemo, useState} from 'react';
 import {type StyleProp, StyleSheet, View} from 'react-native';
-import type {ImageStyle} from 'expo-image';
 
 import {Skeleton} from '@/ui';
 import {getCachedAssetUri} from '@/ui/display/assetCache';
-import {CacheableImage, type CacheableImageProps, getKnownDimensions} from '@/ui/display/CacheableImage';
+import {CacheableImage, type CacheableImageProps, getCachedDimensions} from '@/ui/display/CacheableImage';
 import {themeColors, vexiaLegacyKitTheme} from '@/ui/legacy';
 
 import {fitImage} from './fitImage';
@@ -28,7 +28,7 @@ export function FullWidthImage({
   onLoadEnd,
   ...props
 }: FullWidthImageProps) {
-  const [natural, setNatural] = useState(() => getKnownDimensions(uri) ?? {width: 160, height: 90});
+  const [natural, setNatural] = useState(() => getCachedDimensions(uri) ?? {width: 160, height: 90});
   const [isLoaded, setIsLoaded] = useState(false);
   const isCacheHit = useMemo(() => getCachedAssetUri(uri).isCacheHit, [uri]);
   const size = fitImage(natural, {width, height, maxWidth, maxHeight});

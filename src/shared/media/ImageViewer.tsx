@@ -8,11 +8,11 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {IconButton} from '@/ui';
 import {CacheableImage} from '@/ui/display/CacheableImage';
-import {getAccessibilityProps, getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibilityProps, getAccessibleName} from '@/ui/getAccessibilityProps';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
-import {FailedPicture} from './FailedPicture';
+import {ImageLoadError} from './FailedPicture';
 
 interface ImageViewerProps {
   uri: string;
@@ -22,14 +22,14 @@ interface ImageViewerProps {
   onClose: () => void;
 }
 
-const LARGEST_SCALE = 5;
+const MAX_SCALE = 5;
 const DOUBLE_TAP_SCALE = 2.5;
 /** How far the picture is dragged down to close it. */
 const CLOSING_DISTANCE = 100;
 const settle = {duration: 200};
 
 /** One picture over the whole screen: pinch or double-tap to look closer, drag it away to close. */
-export function ImageViewer({uri, alt = getSpokenName('image'), isOpen, onClose}: ImageViewerProps) {
+export function ImageViewer({uri, alt = getAccessibleName('image'), isOpen, onClose}: ImageViewerProps) {
   const {isDrawn, fadeStyle} = useFade(isOpen);
   if (!isDrawn) return null;
   return (
@@ -80,7 +80,7 @@ function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDrag
 
   const pinch = Gesture.Pinch()
     .onStart(remember)
-    .onUpdate(event => scale.set(clamp(start.get().scale * event.scale, 1, LARGEST_SCALE)))
+    .onUpdate(event => scale.set(clamp(start.get().scale * event.scale, 1, MAX_SCALE)))
     .onEnd(bringBack);
   const drag = Gesture.Pan()
     .averageTouches(true)
@@ -119,7 +119,7 @@ function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDrag
           />
         </Animated.View>
       </GestureDetector>
-      {status === 'failed' && <FailedPicture onRetry={() => setStatus('loading')} style={styles.failed} />}
+      {status === 'failed' && <ImageLoadError onRetry={() => setStatus('loading')} style={styles.failed} />}
     </>
   );
 }

@@ -3,7 +3,7 @@ import {type GestureResponderEvent, StyleSheet} from 'react-native';
 
 import {VideoPlayer} from '@/shared/playback';
 import {Stack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
 import {FullWidthImage, type FullWidthImageProps} from './FullWidthImage';
 import {ImageViewer} from './ImageViewer';
@@ -29,7 +29,7 @@ export function MediaPreview({type = 'image', uri, thumbnailUri, onPress, ...ima
     <>
       <Stack
         accessibilityRole="button"
-        accessibilityLabel={image.alt ?? getSpokenName('image')}
+        accessibilityLabel={image.alt ?? getAccessibleName('image')}
         alignSelf="flex-start"
         onPress={event => {
           setIsViewerOpen(true);

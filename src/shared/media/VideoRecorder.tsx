@@ -3,7 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {CameraView} from '@/platform/cameraView';
@@ -47,7 +47,11 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   };
 
   return (
-    <OverlayLayer label={t('record_a_video')} onRequestClose={onClose} holdsWork={isRecording || recorded !== null}>
+    <OverlayLayer
+      label={t('record_a_video')}
+      onRequestClose={onClose}
+      hasUnsavedWork={isRecording || recorded !== null}
+    >
       <View style={[styles.screen, padding, isWide && !recorded && styles.row]}>
         {recorded && <LoopingVideo uri={recorded} shouldPlay style={StyleSheet.absoluteFill} />}
         <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
@@ -85,7 +89,7 @@ function useIsScreenWide() {
 function useVideoPermission(onClose: () => void) {
   const {t} = useMessengerTranslation();
   const {showPermissionsAlert} = useMissingPermissionAlert();
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const [isPermitted, setIsPermitted] = useState(false);
   useEffect(() => {
     const ask = async () => {
@@ -118,7 +122,7 @@ interface RecordingProps {
 function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onFailed}: RecordingProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const camera = useRef<CameraHandle>(null);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const stopwatch = useStopwatch();
   const isWide = useIsScreenWide();
   // From the press until there is a file.

@@ -14,7 +14,7 @@ import type {MediaAsset} from '@/platform/mediaPicker.types';
 const waitingField = storedRecord(WAITING_FIELD_KEY, z.object({field: z.string(), since: z.number()}).nullable(), null);
 
 /** Opens the library or the camera for a field. Without one, what the phone interrupts is lost. */
-export async function pickFor<Picked>(field: string | undefined, open: () => Promise<Picked>) {
+export async function pickWithRecovery<Picked>(field: string | undefined, open: () => Promise<Picked>) {
   waitingField.write(field ? {field, since: Date.now()} : null);
   try {
     return await open();
@@ -32,7 +32,7 @@ export function useInterruptedPick(
     const waiting = waitingField.read();
     if (!field || waiting?.field !== field) return;
     waitingField.remove();
-    receive(() => mediaPicker.takeInterrupted(waiting.since));
+    receive(() => mediaPicker.getPendingResult(waiting.since));
   });
   useEffect(look, [field, look]);
 }

@@ -1,10 +1,10 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
+import {localFiles} from '@/platform/localFiles';
 import {cameraPermission} from '@/platform/mediaPermissions';
 import type {PermissionAnswer} from '@/platform/mediaPermissions.types';
-import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import type {MediaTypes} from '@/platform/mediaPicker.types';
 import {settingsAlert} from '@/platform/settingsAlert';
@@ -15,7 +15,7 @@ import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
 
 jest.mock('@/platform/mediaPicker', () => ({
-  mediaPicker: {openLibrary: jest.fn(), openCamera: jest.fn(), takeInterrupted: jest.fn()},
+  mediaPicker: {openLibrary: jest.fn(), openCamera: jest.fn(), getPendingResult: jest.fn()},
 }));
 jest.mock('@/platform/mediaPermissions', () => ({cameraPermission: {get: jest.fn(), request: jest.fn()}}));
 jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), removeCopy: jest.fn()}}));
@@ -28,7 +28,7 @@ beforeEach(() => {
   jest.mocked(localFiles.getSize).mockResolvedValue(1000);
 });
 
-const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+const draft = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
 
 function Picker({allowedMediaTypes, draftId}: {allowedMediaTypes?: MediaTypes; draftId?: string}) {
   const field = draftId && draft(draftId).key;
@@ -130,7 +130,7 @@ describe('what was taken while the phone ended the app', () => {
   };
 
   it('comes to its field, once, and to nobody else’s', async () => {
-    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue(photo);
+    jest.mocked(mediaPicker.getPendingResult).mockResolvedValue(photo);
     await endAppInCamera();
     for (const [draftId, account] of [
       ['b', undefined],
@@ -139,12 +139,12 @@ describe('what was taken while the phone ended the app', () => {
       await show(draftId, account);
       screen.unmount();
     }
-    expect(mediaPicker.takeInterrupted).not.toHaveBeenCalled();
+    expect(mediaPicker.getPendingResult).not.toHaveBeenCalled();
     await show('a');
     await waitFor(() => expect(onSelect).toHaveBeenCalledWith({...photo, previewUrl: photo.uri}));
     screen.unmount();
     await show('a');
-    expect(mediaPicker.takeInterrupted).toHaveBeenCalledTimes(1);
+    expect(mediaPicker.getPendingResult).toHaveBeenCalledTimes(1);
   });
 
   it('is given up when the next person picks something', async () => {
@@ -154,11 +154,11 @@ describe('what was taken while the phone ended the app', () => {
     await press('Pick');
     screen.unmount();
     await show('a');
-    expect(mediaPicker.takeInterrupted).not.toHaveBeenCalled();
+    expect(mediaPicker.getPendingResult).not.toHaveBeenCalled();
   });
 
   it('must be what the field takes', async () => {
-    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue(video);
+    jest.mocked(mediaPicker.getPendingResult).mockResolvedValue(video);
     await endAppInCamera();
     await show('a');
     expect(await screen.findByText("Video attachments aren't supported")).toBeOnTheScreen();

@@ -14,18 +14,18 @@ function checkStatus(status: number) {
 
 const TICK_MS = 5000;
 /** A minute. Counted in ticks, since a phone that sleeps neither sends nor ticks. */
-const MOST_QUIET_TICKS = 12;
+const MAX_IDLE_TICKS = 12;
 
 class StalledError extends Error {}
 
 /** Gives a transfer up on which nothing has moved for a minute: some lines neither answer nor break. */
-async function whileItMoves(send: (watch: Required<Pick<FileTransfer, 'onProgress' | 'signal'>>) => Promise<number>) {
+async function whileMoving(send: (watch: Required<Pick<FileTransfer, 'onProgress' | 'signal'>>) => Promise<number>) {
   const givingUp = new AbortController();
   let quietTicks = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
   const stall = new Promise<never>((_resolve, reject) => {
     timer = setInterval(() => {
-      if (++quietTicks < MOST_QUIET_TICKS) return;
+      if (++quietTicks < MAX_IDLE_TICKS) return;
       reject(new StalledError('Nothing of the file has moved for a minute'));
       givingUp.abort();
     }, TICK_MS);
@@ -42,7 +42,7 @@ async function whileItMoves(send: (watch: Required<Pick<FileTransfer, 'onProgres
 
 export async function uploadBlob(body: FileContent, {onStep, ...transfer}: Transfer) {
   onStep('uploading');
-  await whileItMoves(watch => putContent(body, {...transfer, ...watch}));
+  await whileMoving(watch => putContent(body, {...transfer, ...watch}));
 }
 
 /** Sends a file by its local address. Where the phone's own upload fails, the file is read and sent as data. */
@@ -50,7 +50,7 @@ export async function uploadLocalFile(uri: string, transfer: Transfer) {
   const {onStep, ...upload} = transfer;
   onStep('fetching-local-file-and-upload');
   try {
-    await whileItMoves(watch => localFiles.upload({uri, ...upload, ...watch}));
+    await whileMoving(watch => localFiles.upload({uri, ...upload, ...watch}));
   } catch (error) {
     // It is the line that stands still: the other way would take another minute.
     if (error instanceof StalledError) throw error;

@@ -5,7 +5,7 @@ import {
   type UseUpload_UploadEndMutation,
   UseUpload_UploadStartDocument,
 } from '@/api/operations/shared/Upload.generated';
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import type {FileContent} from '@/platform/localFiles.types';
 
@@ -56,7 +56,7 @@ export async function uploadFile(
       mutation: UseUpload_UploadStartDocument,
       variables: {input: {contentType, isPublic, isResumable: false, metadata, name}},
       // An address that nobody uses is no file.
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
     const {uploadUrl, fileSecret} = start.data?.fileUploadStart ?? {};
     if (!uploadUrl || !fileSecret) throw new Error('The server gave no address for the file');
@@ -75,13 +75,13 @@ export async function uploadFile(
     const end = await client.mutate({
       mutation: UseUpload_UploadEndDocument,
       variables: {fileSecret},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
     const uploaded = end.data?.fileUploadComplete;
     if (!uploaded) throw new Error('The server did not confirm the file');
     return {file: uploaded, fileSecret};
   } catch (error) {
-    if (isLoginOver(client)) throw new UploadError(error, step, '');
+    if (hasLoginEnded(client)) throw new UploadError(error, step, '');
     console.warn(error);
     throw new UploadError(error, step, crashReports.captureException(error, {tags: {module: 'useUpload', step}}));
   }

@@ -1,9 +1,9 @@
 import {useUser} from '@/core/login/UserContext';
-import {mediaPicker} from '@/platform/mediaPicker';
 import {cameraPermission} from '@/platform/mediaPermissions';
+import {mediaPicker} from '@/platform/mediaPicker';
 import {mediaPlaybackManager} from '@/shared/playback';
 
-import {pickFor} from './interruptedPick';
+import {pickWithRecovery} from './interruptedPick';
 import {getMediaLimits} from './pickedMedia';
 import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 import {type PickingOptions, usePicking} from './usePicking';
@@ -31,7 +31,7 @@ export function useCamera({field, ...picking}: CameraOptions) {
   const openCamera = (kind: 'image' | 'video') => {
     if (kind === 'video') mediaPlaybackManager.pauseRest();
     return receive(async () =>
-      (await isPermitted()) ? pickFor(field, () => mediaPicker.openCamera({kind, longestVideo})) : null,
+      (await isPermitted()) ? pickWithRecovery(field, () => mediaPicker.openCamera({kind, longestVideo})) : null,
     );
   };
 

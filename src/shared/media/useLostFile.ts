@@ -18,7 +18,7 @@ export async function dropIfLost({uri, type}: DraftFile, drop: () => void) {
 }
 
 /** The same for a draft that a screen shows, with one file. */
-export function useLostFile(file: DraftFile | null | undefined, drop: () => void) {
+export function useDiscardMissingFile(file: DraftFile | null | undefined, drop: () => void) {
   const uri = file?.uri;
   const dropShown = useLatestCallback((lost: string) => {
     if (lost === uri) drop();

@@ -1,7 +1,7 @@
 import {mediaPicker} from '@/platform/mediaPicker';
 import type {LibraryOptions} from '@/platform/mediaPicker.types';
 
-import {pickFor, useInterruptedPick} from './interruptedPick';
+import {pickWithRecovery, useInterruptedPick} from './interruptedPick';
 import {type PickingOptions, usePicking} from './usePicking';
 
 interface MediaPickerOptions extends PickingOptions {
@@ -21,7 +21,7 @@ export function useMediaPicker({options, field, ...picking}: MediaPickerOptions)
 
   const openMediaPicker = () =>
     receive(() =>
-      pickFor(field, () =>
+      pickWithRecovery(field, () =>
         mediaPicker.openLibrary({quality: 0.2, mediaTypes: picking.allowedMediaTypes ?? 'all', ...options}),
       ),
     );

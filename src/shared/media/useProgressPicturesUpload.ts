@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 
 import type {PickedMedia} from './pickedMedia';
@@ -39,7 +39,7 @@ export function useProgressPicturesUpload() {
       const {file} = await uploadOnce({uri, type: 'image'});
       return {questionId, fileId: file.id};
     } catch (error) {
-      if (!isLoginOver(client)) reportFailure(error as UploadError);
+      if (!hasLoginEnded(client)) reportFailure(error as UploadError);
       throw error;
     }
   };

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {useMessengerTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 
@@ -42,7 +42,7 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       onCompleted({response: {fileUploadComplete: uploaded.file}, fileSecret: uploaded.fileSecret});
     } catch (caught) {
       // Nobody is there any more whom it concerns.
-      if (isLoginOver(client)) return;
+      if (hasLoginEnded(client)) return;
       const error = caught as UploadError;
       if (showUploadError) Toast.show({title: `${t('upload_error')}\n${error.eventId}`, status: 'error'});
       onError?.(error, error.step);

@@ -17,7 +17,7 @@ import {
 import {type ReactNode, useLayoutEffect, useRef} from 'react';
 
 import {ScreenBoundary} from '@/shared/errors';
-import {ignoreSecondPress, Toast} from '@/ui';
+import {ignoreDoublePress, Toast} from '@/ui';
 
 import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
 
@@ -31,7 +31,7 @@ function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
     before.current = {top, routes};
     if (top === last.top) return;
     // Whether it has closed or opened one: something else lies under the finger now.
-    ignoreSecondPress();
+    ignoreDoublePress();
     if (!last.routes.some(({key}) => key === top)) Toast.hideEarlierSuccesses();
   }, [top, routes]);
 }

@@ -1,11 +1,11 @@
 export {closeScreens} from './closeScreens';
 export {getTitleAlign} from './getTitleAlign';
-export {lazyScreen, loadOnDemand} from './loadOnDemand';
+export {lazyComponent, lazyScreen} from './loadOnDemand';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {useAutoRefetchQuery} from './useAutoRefetchQuery';
-export {useDiscardQuestion} from './useDiscardQuestion';
+export {useConfirmDiscard} from './useDiscardQuestion';
 export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 export {useHeaderButton} from './useHeaderButton';
 export {useParams} from './useParams';
 export {useRefreshOnReturn} from './useRefreshOnReturn';
-export {useWayOut} from './useWayOut';
+export {useResumeNavigation} from './useWayOut';

@@ -15,7 +15,7 @@ interface LoadOptions {
  * A component whose code runs when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a screen
  * that arrives at once for 300 ms.
  */
-export function loadOnDemand<Props extends object>(
+export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   {placeholder}: LoadOptions = {},
 ) {
@@ -68,7 +68,7 @@ function Loading({preload, onLoaded, placeholder}: LoadingProps) {
  * Call it beside the component that registers the screen, not inside.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  const Content = loadOnDemand(load);
+  const Content = lazyComponent(load);
   /** The press is answered at once, with the screen's frame; what it holds follows without holding up a frame. */
   function Screen(props: Props) {
     const isAnswered = useDeferredValue(true, false);

@@ -6,14 +6,14 @@ import {navigationRef} from '@/core/navigation';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useDiscardQuestion} from './useDiscardQuestion';
+import {useConfirmDiscard} from './useDiscardQuestion';
 
 let save = () => undefined as void;
 
 function LogScreen() {
   const [isSaved, setIsSaved] = useState(false);
   save = () => setIsSaved(true);
-  useDiscardQuestion(!isSaved);
+  useConfirmDiscard(!isSaved);
   return null;
 }
 

@@ -4,7 +4,7 @@ import {type RefObject, useEffect, useRef} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Dialog} from '@/ui';
 
-import {useWayOut} from './useWayOut';
+import {useResumeNavigation} from './useWayOut';
 
 interface DiscardOptions {
   /** "Unsaved changes" where not given. */
@@ -21,8 +21,8 @@ interface DiscardOptions {
  * Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaving`. A form that
  * closes while its screen stays gets to ask too: `askFirst(close)`.
  */
-export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {
-  const {keep} = useWayOut();
+export function useConfirmDiscard(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {
+  const {keep} = useResumeNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
   const forget = () => {
@@ -59,5 +59,5 @@ export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...t
     };
   }, [hasChanges]);
 
-  return {askFirst: (leave: () => void) => (hasChanges ? ask(leave) : leave())};
+  return {confirmFirst: (leave: () => void) => (hasChanges ? ask(leave) : leave())};
 }

@@ -2,8 +2,8 @@ import {act, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useRefreshOnReturn} from './useRefreshOnReturn';
@@ -11,7 +11,7 @@ import {useRefreshOnReturn} from './useRefreshOnReturn';
 const refresh = jest.fn(async () => {
   throw new Error('no network');
 });
-const settle = () => pass(50);
+const settle = () => waitMs(50);
 
 it.each([
   ['both returns', {}, {screen: 1, app: 1, notification: 0}],
@@ -42,10 +42,10 @@ it.each([
   await settle();
   expect(refresh).not.toHaveBeenCalled();
 
-  expect(await countDuring(() => moveApp('active'))).toBe(expected.app);
+  expect(await countDuring(() => setAppState('active'))).toBe(expected.app);
   expect(await countDuring(receive)).toBe(expected.notification);
   act(() => navigationRef.navigate('SettingsScreen'));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('SettingsScreen'));
-  expect(await countDuring(() => moveApp('active'))).toBe(0);
+  expect(await countDuring(() => setAppState('active'))).toBe(0);
   expect(await countDuring(() => navigationRef.goBack())).toBe(expected.screen);
 });

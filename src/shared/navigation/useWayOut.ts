@@ -5,7 +5,7 @@ import {useContext} from 'react';
  * For a question before a screen is left: `keep(action)` gives the way that was taken, to go once the answer is there. Should
  * another screen have opened above meanwhile, that one stays, and only the asking screen closes.
  */
-export function useWayOut() {
+export function useResumeNavigation() {
   const navigation = useNavigation();
   const key = useContext(NavigationRouteContext)?.key;
   const keep = (action: NavigationAction) => {

@@ -1,5 +1,5 @@
 import {roundDecimals} from '@/i18n';
-import {writeFieldAmount} from '@/shared/measurement';
+import {formatFieldAmount} from '@/shared/measurement';
 
 import type {Macros} from './energy';
 
@@ -19,7 +19,7 @@ interface NamedFood {
 }
 
 const write = (value: number | null | undefined) =>
-  value === null || value === undefined ? undefined : writeFieldAmount(value);
+  value === null || value === undefined ? undefined : formatFieldAmount(value);
 
 /** An entry or a recipe's ingredient, for the form's first values. What it lacks stays empty. */
 export const getQuickAddValues = ({name, kcal, macros}: NamedFood): Partial<QuickAddValues> => ({

@@ -1,13 +1,13 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import {roundDecimals, useMobileTranslation} from '@/i18n';
-import {writeAmount} from '@/shared/measurement';
+import {formatAmount} from '@/shared/measurement';
 
 /** Words an amount of food: "2 slices", and with its energy "2 slices • 160 calories". */
 export function useFoodAmountTranslation() {
   const {t} = useMobileTranslation();
   const translateAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined) => {
     const amount = roundDecimals(count, 2);
-    return `${writeAmount(amount)} ${t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount})}`;
+    return `${formatAmount(amount)} ${t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount})}`;
   };
   const translateFoodAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined, kcal: number) =>
     `${translateAmount(count, unit)} • ${t('food_diary.kcal', {count: Math.round(kcal)})}`;

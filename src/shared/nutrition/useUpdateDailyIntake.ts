@@ -11,7 +11,7 @@ export function useUpdateDailyIntake() {
   return {
     updateDailyIntake: async (input: ProfileDailyIntakeInput) => {
       const {mutate, query, cache} = client;
-      await mutate({mutation: UpdateProfileDailyIntakeDocument, variables: {input}, context: {isRepeatable: true}});
+      await mutate({mutation: UpdateProfileDailyIntakeDocument, variables: {input}, context: {canRetry: true}});
       // The recipe book's portions follow the goal, wherever they were seen.
       cache.evict({id: 'ROOT_QUERY', fieldName: 'recipeBookMeal'});
       cache.evict({id: 'ROOT_QUERY', fieldName: 'foodDiaryFoodSearch'});

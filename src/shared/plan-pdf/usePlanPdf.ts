@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 import {useSave} from '@/shared/form';
@@ -27,9 +27,9 @@ export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions)
   const {t} = useMobileTranslation();
   const {isSaving: isCreating, save} = useSave({module, failureTitle: t('error.something_went_wrong')});
   const [created, setCreated] = useState<string>();
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
-  const open = (address: string) => save(() => openLink(address), {offersLater: false});
+  const open = (address: string) => save(() => openLink(address), {retryAfterLeave: false});
 
   const offer = (address: string) => {
     if (!IS_WEB) return openLink(address);
@@ -63,7 +63,7 @@ export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions)
   /** Opens the PDF at the address, or makes one where there is none. */
   const openPdf = (uri: string | null | undefined) => {
     const address = uri || created;
-    return address ? open(address) : save(createAndOffer, {offersLater: false});
+    return address ? open(address) : save(createAndOffer, {retryAfterLeave: false});
   };
   return {openPdf, isCreating};
 }

@@ -47,9 +47,9 @@ jest.mock('@/platform/videoView', () => {
 
 jest.mock('@/platform/screenOrientation', () => ({screenOrientation: {unlock: jest.fn(), lockToPortrait: jest.fn()}}));
 jest.mock('@/platform/casting', () => jest.requireActual<object>('@testing/fakeTelevision'));
-const {television} = jest.requireMock<typeof import('@testing/fakeTelevision')>('@/platform/casting');
-const {connect, disconnect} = television;
-const loadMedia = jest.mocked(television.client.loadMedia);
+const {castDevice} = jest.requireMock<typeof import('@testing/fakeTelevision')>('@/platform/casting');
+const {connect, disconnect} = castDevice;
+const loadMedia = jest.mocked(castDevice.client.loadMedia);
 
 beforeEach(() => {
   jest.clearAllMocks();

@@ -9,7 +9,7 @@ import {getIsMediaSupportedByChromecast} from './cast/castableAddresses';
 import {useCast} from './cast/useCast';
 import {VideoPlayerCast} from './cast/VideoPlayerCast';
 import {MobileVideoPlayer} from './MobileVideoPlayer';
-import {usePlayableAddress} from './usePlayableAddress';
+import {usePlayableUrl} from './usePlayableAddress';
 import {VideoPoster} from './VideoPoster';
 import {videoStyles} from './videoStyles';
 
@@ -45,7 +45,7 @@ export function VideoPlayer({
   style,
   ...poster
 }: VideoPlayerProps) {
-  const {address, attempt, renew} = usePlayableAddress(src);
+  const {address, attempt, renew} = usePlayableUrl(src);
   const {isCastConnected} = useCast();
   const [isPlaying, setIsPlaying] = useState(shouldPlay);
 

@@ -6,7 +6,7 @@ import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {VideoView} from '@/platform/videoView';
 import {formatDuration} from '@/shared/formatting';
 import {Image, Stack, XStack} from '@/ui';
-import {getAccessibilityProps, getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibilityProps, getAccessibleName} from '@/ui/getAccessibilityProps';
 import {VideoPlayIcon} from '@/ui/illustrations/VideoPlayIcon';
 import {LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
 
@@ -57,7 +57,7 @@ export function VideoPoster({
         <Image
           source={posterSrc}
           contentFit={posterResizeMode}
-          alt={getSpokenName('thumbnail for video')}
+          alt={getAccessibleName('thumbnail for video')}
           style={StyleSheet.absoluteFill}
         />
       ) : (

@@ -6,7 +6,7 @@ interface Medium {
   /** Silences it when something else starts. */
   pause?: () => void;
   /** It may be heard together with the rest, and ends by itself: a bell. */
-  ringsOver?: boolean;
+  mixesWithOthers?: boolean;
   /** Other apps are silent meanwhile: a phone gives the lock screen's controls to no other sound. */
   isAlone?: boolean;
 }
@@ -31,12 +31,12 @@ const logFailure = (change: Promise<void>) => void change.catch((error: unknown)
 
 /** One that seems to be silent may be waiting for the network, and go on in a moment: it is paused, too. */
 function pauseRest(id?: string) {
-  for (const [otherId, {pause, ringsOver}] of media) if (otherId !== id && !ringsOver) pause?.();
+  for (const [otherId, {pause, mixesWithOthers}] of media) if (otherId !== id && !mixesWithOthers) pause?.();
 }
 
 // What plays would go on for everybody to hear. A bell ends by itself, and a recording isn't heard.
 headphones.onRemoved(() => {
-  for (const {pause, ringsOver} of getPlaying()) if (!ringsOver) pause?.();
+  for (const {pause, mixesWithOthers} of getPlaying()) if (!mixesWithOthers) pause?.();
 });
 
 /**
@@ -52,7 +52,7 @@ export const mediaPlaybackManager = {
     const before = media.get(id);
     const isHeard = isPlaying && !isMuted;
     media.set(id, {...before, isPlaying, isHeard});
-    if (isHeard && !before?.isHeard && !before?.ringsOver) pauseRest(id);
+    if (isHeard && !before?.isHeard && !before?.mixesWithOthers) pauseRest(id);
     logFailure(audioSession.setMode({interruptionMode: getInterruptionMode()}));
   },
   onUnload: (id: string) => {

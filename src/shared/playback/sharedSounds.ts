@@ -33,13 +33,13 @@ function load(address: SoundAddress, lockScreen: LockScreenInfo | undefined) {
 export const getLoadedSound = (address: SoundAddress) => sounds.get(address)?.sound;
 
 /** The sound of an address, and what gives it back: it ends with its last user, also while it still loads. */
-export function borrowSound(address: SoundAddress, lockScreen?: LockScreenInfo) {
+export function acquireSound(address: SoundAddress, lockScreen?: LockScreenInfo) {
   const shared = sounds.get(address) ?? load(address, lockScreen);
   shared.userCount++;
-  const giveBack = () => {
+  const restoreToDraft = () => {
     if (--shared.userCount > 0) return;
     if (sounds.get(address) === shared) sounds.delete(address);
     shared.creation.then(sound => sound.unload()).catch(() => undefined);
   };
-  return {creation: shared.creation, giveBack};
+  return {creation: shared.creation, restoreToDraft};
 }

@@ -6,11 +6,11 @@ const ids = new WeakMap<Sound, string>();
 let count = 0;
 
 /** Reports a sound to the registry until it is unloaded. */
-function register(sound: Sound, ringsOver: boolean) {
+function register(sound: Sound, mixesWithOthers: boolean) {
   const id = `sound${++count}`;
   const pause = () => void sound.pause().catch((error: unknown) => console.warn(error));
   ids.set(sound, id);
-  mediaPlaybackManager.register(id, {pause, ringsOver, isAlone: sound.isOnLockScreen});
+  mediaPlaybackManager.register(id, {pause, mixesWithOthers, isAlone: sound.isOnLockScreen});
   const stopListening = sound.onStatus(status => {
     if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
     stopListening();

@@ -2,7 +2,7 @@ import type {ApolloClient} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useMemo, useState} from 'react';
 
-import {askAgain} from '@/core/graphql/refetchShown';
+import {refetchQuery} from '@/core/graphql/refetchShown';
 import {areUrisEqual, getCachedAssetUri} from '@/ui/display/assetCache';
 
 /** The address of the same file inside an answer, signed anew or not. */
@@ -21,7 +21,7 @@ async function getFreshAddress(client: ApolloClient, address: string) {
   for (const query of client.getObservableQueries('active')) {
     if (!findAddress(query.getCurrentResult().data, address)) continue;
     try {
-      return findAddress(await askAgain(query), address) ?? address;
+      return findAddress(await refetchQuery(query), address) ?? address;
     } catch (error) {
       console.warn(error);
     }
@@ -36,7 +36,7 @@ const brokenAddresses = new Set<string>();
  * The address to play a video or a sound from: the one under which it was seen first, so that the phone's caches know it. After a
  * failure `renew` gets a fresh one; `attempt` then tells the new try from the old.
  */
-export function usePlayableAddress(src: string) {
+export function usePlayableUrl(src: string) {
   const client = useApolloClient();
   const [renewed, setRenewed] = useState({address: '', attempt: 0});
   const known = useMemo(() => getCachedAssetUri(src).uri, [src]);

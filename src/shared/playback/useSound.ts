@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import type {LockScreenInfo, Sound} from '@/platform/sound.types';
 
-import {borrowSound, getLoadedSound, type SoundAddress} from './sharedSounds';
+import {acquireSound, getLoadedSound, type SoundAddress} from './sharedSounds';
 
 interface LoadedSound {
   address: SoundAddress | null;
@@ -31,7 +31,7 @@ export function useSound(
     if (address === null) return;
     let isWanted = true;
     let stopListening = () => {};
-    const {creation, giveBack} = borrowSound(address, lockScreen);
+    const {creation, restoreToDraft} = acquireSound(address, lockScreen);
     const tell = (sound: Sound | null, status: PlaybackStatus) =>
       isWanted && setLoaded({address, attempt, sound, status});
     creation.then(
@@ -45,7 +45,7 @@ export function useSound(
     return () => {
       isWanted = false;
       stopListening();
-      giveBack();
+      restoreToDraft();
     };
     // oxlint-disable-next-line react/exhaustive-deps -- another title is no other sound
   }, [address, attempt]);

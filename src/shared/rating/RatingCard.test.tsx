@@ -1,8 +1,8 @@
 import {render, screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {Stage} from '@/ui/gallery/Stage';
 import {LoginProvider} from '@/core/login/LoginProvider';
+import {UIProviders} from '@/ui/gallery/Stage';
 
 import {RatingCard} from './RatingCard';
 import {EnjoymentRatings} from './ratingScales';
@@ -17,9 +17,9 @@ function Feedback({noDeselect}: {noDeselect?: boolean}) {
 const show = (noDeselect?: boolean) =>
   render(
     <LoginProvider>
-      <Stage>
+      <UIProviders>
         <Feedback noDeselect={noDeselect} />
-      </Stage>
+      </UIProviders>
     </LoginProvider>,
   );
 const radio = (name: string) => screen.getByRole('radio', {name});

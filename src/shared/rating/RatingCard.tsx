@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 
 import {Stack, XStack, YStack} from '@/ui';
-import {spacePresses, useArrowKeys} from '@/ui/controls/keyboard';
+import {activateOnSpace, useArrowKeys} from '@/ui/controls/keyboard';
 import type {StackProps} from '@/ui/layout/Stack';
 import {LegacyText, vexiaLegacyKitTheme} from '@/ui/legacy';
 
@@ -82,7 +82,7 @@ interface RatingIconProps extends Omit<StackProps, 'children'> {
 }
 
 const RatingIcon = ({Icon, isSelected, ...pressable}: RatingIconProps) => (
-  <Stack {...spacePresses} role="radio" aria-checked={isSelected} hitSlop={4} {...pressable}>
+  <Stack {...activateOnSpace} role="radio" aria-checked={isSelected} hitSlop={4} {...pressable}>
     <RatingCardAnimatedView Icon={Icon} scale={isSelected} />
   </Stack>
 );

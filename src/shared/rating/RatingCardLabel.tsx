@@ -1,9 +1,9 @@
-import {type Words} from '@/ui';
+import {type TextContent} from '@/ui';
 import {LegacyText, vexiaLegacyKitTheme} from '@/ui/legacy';
 
 interface RatingCardLabelProps {
   isRequired?: boolean;
-  children: Words;
+  children: TextContent;
 }
 
 export const RatingCardLabel = ({isRequired = false, children}: RatingCardLabelProps) => (

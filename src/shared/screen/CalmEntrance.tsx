@@ -19,7 +19,7 @@ const LOOK_EACH_MS = 250;
  * waits until the page stands at its top and nobody has touched it for a while, or nobody sees it. What is there from the start
  * shows with the page.
  */
-export function CalmEntrance({children}: {children: ReactNode}) {
+export function ShowWhenIdle({children}: {children: ReactNode}) {
   const isDue = Boolean(children);
   const [hasEntered, setHasEntered] = useState(isDue);
   const page = useContext(PageUseContext);

@@ -1,8 +1,8 @@
 import {ActivityIndicator} from 'react-native';
 
 import {Stack} from '@/ui';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import type {StackProps} from '@/ui/layout/Stack';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {resolveColor} from '@/ui/theme/styleProps';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -22,7 +22,7 @@ export function CenteredActivityIndicator({
   return (
     <Stack f={1} ai="center" jc="center" {...props}>
       <ActivityIndicator
-        aria-label={getSpokenName('progress')}
+        aria-label={getAccessibleName('progress')}
         size={size === 'lg' ? 'large' : 'small'}
         color={resolveColor(color, colors)}
       />

@@ -1,7 +1,7 @@
 import {type ErrorLike, NetworkStatus} from '@apollo/client';
 import type {ReactNode} from 'react';
 
-import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
+import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
 
 import {CenteredActivityIndicator} from './CenteredActivityIndicator';
 
@@ -47,7 +47,7 @@ export function QueryContent<Data, Content>({
   // Not by `loading`: that is true for later pages and refreshes too.
   if (networkStatus < NetworkStatus.ready) return skeleton;
   if (data && !error && whenMissing) return whenMissing;
-  if (isGone(error)) return whenMissing ?? <GoneScreen />;
+  if (isNotFound(error)) return whenMissing ?? <NotFoundScreen />;
   return (
     <ErrorScreen
       variant={errorVariant}

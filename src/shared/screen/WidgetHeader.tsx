@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {BrokenNotice, ErrorBoundary} from '@/shared/errors';
 import {Text, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
-import {getWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/enlarged';
 
 interface WidgetHeaderProps extends StackProps {
   header: string;
@@ -23,7 +23,7 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
         jc="flex-end"
         columnGap="$8"
         // Enlarged, the title and a button may each need a line.
-        flexWrap={getWrap()}
+        flexWrap={getScaledFlexWrap()}
         {...headerContainerProps}
       >
         <Text variant="title2" numberOfLines={2} fg={1} fs={1} accessibilityRole="header">
@@ -31,7 +31,7 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
         </Text>
         {rightElement}
       </XStack>
-      <ErrorBoundary heals fallback={(retry, id) => <BrokenNotice exceptionId={id} onRetry={retry} />}>
+      <ErrorBoundary autoRetry fallback={(retry, id) => <BrokenNotice exceptionId={id} onRetry={retry} />}>
         {children}
       </ErrorBoundary>
     </YStack>

@@ -1,5 +1,5 @@
 export {AnimatedTopBar} from './AnimatedTopBar';
-export {CalmEntrance} from './CalmEntrance';
+export {ShowWhenIdle} from './CalmEntrance';
 export {CenteredActivityIndicator} from './CenteredActivityIndicator';
 export {EmptyState} from './EmptyState';
 export {FloatingActionButton} from './FloatingActionButton';
@@ -13,8 +13,8 @@ export {rem} from './rem';
 export {StatusBar} from './StatusBar';
 export {TabPage} from './TabPage';
 export {TopBar} from './TopBar';
+export {useNextPage} from './useNextPage';
+export {usePages} from './usePages';
 export {WidgetBox} from './WidgetBox';
 export {WidgetHeader} from './WidgetHeader';
 export {WidgetHeaderButton} from './WidgetHeaderButton';
-export {useNextPage} from './useNextPage';
-export {usePages} from './usePages';

@@ -8,7 +8,7 @@ import {getAnimatedStyle} from 'react-native-reanimated';
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 
-import {CalmEntrance} from './CalmEntrance';
+import {ShowWhenIdle} from './CalmEntrance';
 import {KeyboardStickyView} from './KeyboardStickyView';
 import {PrimaryHeader} from './PrimaryHeader';
 import {StatusBar} from './StatusBar';
@@ -71,10 +71,10 @@ it('what comes late onto a page waits until nobody reads further down or has jus
         <Stack.Screen name="Page">
           {() => (
             <TabPage testID="page">
-              <CalmEntrance>
+              <ShowWhenIdle>
                 <Text>There from the start</Text>
-              </CalmEntrance>
-              <CalmEntrance>{hasNews && <Text>News</Text>}</CalmEntrance>
+              </ShowWhenIdle>
+              <ShowWhenIdle>{hasNews && <Text>News</Text>}</ShowWhenIdle>
             </TabPage>
           )}
         </Stack.Screen>

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react';
 
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** A row that tells of the failure moves the list's end, and some lists then ask again by themselves, without end. */
@@ -17,7 +17,7 @@ export function useNextPage(load: () => Promise<unknown>, {isRestarting}: NextPa
   const failedAt = useRef(-Infinity);
   const [hasFailed, setHasFailed] = useState(false);
   if (isRestarting && hasFailed) setHasFailed(false);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
   const ask = async () => {
     if (isAsked.current) return;

@@ -5,10 +5,10 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {MealsFavoritesScreen_FavoriteMealsDocument} from '@/api/operations/nutrition/MealFavorites.generated';
 import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {askAgain, refetchFailed, refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive, refetchFailed, refetchQuery} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {NextPageRow} from './NextPageRow';
@@ -109,8 +109,8 @@ it('offers a page that has failed again, and leaves it at that', async () => {
 
 it.each([
   ['the list', () => pages.reload()],
-  ['a save elsewhere', () => void refetchShown(client, [ClientWorkoutHistoryDocument])],
-  ['a file of which the address has expired', () => void askAgain(observable)],
+  ['a save elsewhere', () => void refetchActive(client, [ClientWorkoutHistoryDocument])],
+  ['a file of which the address has expired', () => void refetchQuery(observable)],
 ])('brings news to all loaded rows in one request, without a sign of it: for %s', async (_, askForNews) => {
   await loadMore();
   await shows('8 workouts and more');
@@ -128,10 +128,10 @@ it.each([
 it('asks once for all who want news in the same moment', async () => {
   act(() => {
     pages.reload();
-    void askAgain(observable);
+    void refetchQuery(observable);
   });
-  void refetchShown(client, [ClientWorkoutHistoryDocument]);
-  await pass(300);
+  void refetchActive(client, [ClientWorkoutHistoryDocument]);
+  await waitMs(300);
   expect(countRequests()).toBe(1);
 });
 
@@ -171,7 +171,7 @@ it.each<[string, (workouts: object[]) => void]>([
   change(workouts);
   while (pages.hasMore) {
     await loadMore();
-    await pass(100);
+    await waitMs(100);
   }
   const getIds = (rows: readonly unknown[]) => rows.map(row => (row as {id: string}).id);
   expect(getIds(pages.items)).toEqual(getIds(workouts));
@@ -213,7 +213,7 @@ it.each([
   });
   await shows('3 workouts and more');
   act(send);
-  await pass(500);
+  await waitMs(500);
   await waitFor(() => expect(pages.items[0]).toMatchObject({id: workouts[0]!.id}));
 });
 

@@ -2,9 +2,9 @@ import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVa
 import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {reloadWith} from '@/core/graphql/refetchShown';
-import {untilAllHaveAsked, untilTold} from '@/core/graphql/untilTold';
+import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/untilTold';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {isGone} from '@/shared/errors';
+import {isNotFound} from '@/shared/errors';
 
 import {useNextPage} from './useNextPage';
 
@@ -30,7 +30,7 @@ interface PagesOptions<Data, Variables, Row> {
 }
 
 /** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
-function forgetError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
+function clearError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
   const {fetchPolicy} = query.options;
   void query.reobserve({fetchPolicy: 'cache-first'});
   query.options.fetchPolicy = fetchPolicy;
@@ -88,13 +88,13 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     });
     // Another list stands there now, or later news are on their way.
     if (observable.variables !== variables || lastTurn.current !== turn) return;
-    if (!answer || isGone(error) || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
+    if (!answer || isNotFound(error) || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
     // A page has come meanwhile.
     const {length} = getRows(getLoaded());
     if (length > size) return renew(length);
     observable.updateQuery(() => answer as never);
-    await untilTold();
-    if (observable.getCurrentResult().error) forgetError(observable);
+    await waitForCacheUpdate();
+    if (observable.getCurrentResult().error) clearError(observable);
     const count = getRows(getLoaded()).length;
     setEnd(pageSize > 1 && count < size ? count : Infinity);
   };
@@ -136,7 +136,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
         variables: {...list, ...variables} as Variables,
         data: answer as never,
       });
-      await untilTold();
+      await waitForCacheUpdate();
       if (page.length < pageSize || page.length <= overlap) setEnd(getRows(getLoaded()).length);
     },
     {isRestarting},
@@ -150,13 +150,13 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   const reloading = useRef<Promise<void>>(undefined);
   /** Asks for all that is loaded: who comes back finds news, and the place they left. */
   const reload = useLatestCallback(() => {
-    reloading.current ??= untilAllHaveAsked().then(async () => {
+    reloading.current ??= waitForOtherRefetches().then(async () => {
       reloading.current = undefined;
       const {length} = getRows(getLoaded());
       // Who has seen the end sees what has come after it, too.
       await renew(length < end ? length : length + pageSize).catch(async (error: unknown) => {
         // What was known stays, unless somebody has deleted what the list belongs to: the query then says so.
-        if (isGone(error)) await observable.refetch().catch(() => undefined);
+        if (isNotFound(error)) await observable.refetch().catch(() => undefined);
       });
     });
   });

@@ -5,7 +5,7 @@ import {LayoutAnimation, Pressable, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, Text, useTheme} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {isShortText} from './isShortText';
 import {RichText} from './RichText';
@@ -38,7 +38,7 @@ export function ExpandableText({
   const {surfacePrimary} = useTheme().color;
   const [isExpanded, setIsExpanded] = useState(false);
   if (!expandableText) return null;
-  const height = usualHeight * getEnlargement();
+  const height = usualHeight * getTextScale();
 
   const content = (
     <>

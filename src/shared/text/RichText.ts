@@ -1,6 +1,6 @@
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 
 /** Formatted text from the server, as HTML or Markdown. Shows only what is harmless in it. */
-export const RichText = loadOnDemand(async () => (await import('./RichTextContent')).RichTextContent, {
+export const RichText = lazyComponent(async () => (await import('./RichTextContent')).RichTextContent, {
   placeholder: null,
 });

@@ -2,19 +2,19 @@ import type {ApolloClient} from '@apollo/client';
 import {z} from 'zod';
 
 import {UseSetTaskCompletion_SetCompletionDocument} from '@/api/operations/planner/TaskCompletion.generated';
-import {ownRecord} from '@/core/storage/ownRecord';
-import {isGone} from '@/shared/errors';
+import {userRecord} from '@/core/storage/ownRecord';
+import {isNotFound} from '@/shared/errors';
 
 /** Older versions kept one at most. */
 const idsSchema = z.array(z.string()).or(z.string().transform(id => [id]));
-const openTasks = ownRecord('GPS_TASK', idsSchema, [], {keptFor: {days: 30}});
+const openTasks = userRecord('GPS_TASK', idsSchema, [], {expiresAfter: {days: 30}});
 
 type OpenTasks = ReturnType<typeof openTasks>;
 
 const forgetIn = ({change}: OpenTasks, id: string) => change(ids => ids.filter(other => other !== id));
 
 /** Those that are being ticked at this moment: a second chance doesn't tick them too. */
-const underWay = new Set<string>();
+const pending = new Set<string>();
 
 /**
  * The planner's tasks that saved recordings and workouts fulfil. Each is kept until it is ticked, should the app end or the network
@@ -28,16 +28,16 @@ export const recordedTask = {
     // By the time of the answer somebody else may have signed in.
     const own = openTasks();
     recordedTask.keep(id);
-    underWay.add(id);
+    pending.add(id);
     try {
       const answer = await send();
       forgetIn(own, id);
       return answer;
     } catch (error) {
-      if (isGone(error)) forgetIn(own, id);
+      if (isNotFound(error)) forgetIn(own, id);
       throw error;
     } finally {
-      underWay.delete(id);
+      pending.delete(id);
     }
   },
   complete: (client: ApolloClient, id: string) =>
@@ -45,12 +45,12 @@ export const recordedTask = {
       client.mutate({
         mutation: UseSetTaskCompletion_SetCompletionDocument,
         variables: {input: {id, isCompleted: true}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     ),
   /** For a workout that was interrupted: the task's own way to be ticked is gone. In silence: the client has long gone on. */
   completeInSilence: (client: ApolloClient, id: string) => recordedTask.complete(client, id).catch(() => undefined),
   completeLeftOver: (client: ApolloClient) => {
-    for (const id of openTasks().read()) if (!underWay.has(id)) void recordedTask.completeInSilence(client, id);
+    for (const id of openTasks().read()) if (!pending.has(id)) void recordedTask.completeInSilence(client, id);
   },
 };

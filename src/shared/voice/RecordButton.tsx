@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
-import {ignoreSecondPress, YStack} from '@/ui';
+import {ignoreDoublePress, YStack} from '@/ui';
 import {LegacyText, MaterialCommunityIcons, useLegacyColors} from '@/ui/legacy';
 import type {LegacyColorPath} from '@/ui/legacy/colors';
 import type {GlyphName} from '@/ui/legacy/glyphs';
@@ -45,7 +45,7 @@ export function RecordButton({
     if (!isRecording) return startRecording();
     stopRecording();
     // A button that sends what was recorded may come to lie there.
-    ignoreSecondPress();
+    ignoreDoublePress();
   };
   const hold = () => {
     isHeld.current = true;

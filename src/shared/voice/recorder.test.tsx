@@ -1,10 +1,10 @@
 import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {createSound} from '@/platform/sound';
 import {recordSound} from '@/platform/soundRecorder';
 import {usePlaybackManager} from '@/shared/playback';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 
 import {RecordButton} from './RecordButton';
 import {useAudioRecorder} from './useAudioRecorder';
@@ -103,7 +103,7 @@ describe('is kept up to where', () => {
 
   it('the phone was locked', async () => {
     const result = await startRecording();
-    moveApp('background');
+    setAppState('background');
     await waitFor(() => expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'}));
   });
 
@@ -129,7 +129,7 @@ it('hands what was under way to its keeper when it closes, but not after a logou
     });
     await microphone.start();
     unmount();
-    if (isLoggedOut) loginWipe.emit('wipe');
+    if (isLoggedOut) loginCleanup.emit('wipe');
     await act(async () => undefined);
     expect(onRecordingChange.mock.lastCall).toEqual([isLoggedOut ? null : 'file:///memo.mp4']);
   }

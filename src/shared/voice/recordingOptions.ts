@@ -2,7 +2,7 @@ import type {RecordingOptions} from 'expo-audio';
 
 import {IS_IOS} from '@/platform/target';
 
-const LOWEST_QUALITY = 0;
+const MIN_QUALITY = 0;
 
 /** Speech in small files. */
 export const RECORDING_OPTIONS: RecordingOptions = {
@@ -14,7 +14,7 @@ export const RECORDING_OPTIONS: RecordingOptions = {
   ios: {
     extension: '.caf',
     sampleRate: 24100,
-    audioQuality: LOWEST_QUALITY,
+    audioQuality: MIN_QUALITY,
     linearPCMBitDepth: 12,
     linearPCMIsBigEndian: false,
     linearPCMIsFloat: false,

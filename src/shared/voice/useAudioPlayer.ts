@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 
 import type {LoadedStatus} from '@/platform/playback.types';
 import type {LockScreenInfo, Sound, SoundSource} from '@/platform/sound.types';
-import {usePlayableAddress, useSound} from '@/shared/playback';
+import {usePlayableUrl, useSound} from '@/shared/playback';
 
 const speeds = [1, 1.5, 2];
 
@@ -38,7 +38,7 @@ function stateOf({didJustFinish, isBuffering, isPlaying}: LoadedStatus) {
  */
 export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo): AudioPlayerState {
   const isAsset = typeof source === 'number';
-  const {address, attempt, renew} = usePlayableAddress(isAsset ? '' : source.uri);
+  const {address, attempt, renew} = usePlayableUrl(isAsset ? '' : source.uri);
   const {sound, status} = useSound(isAsset ? source : address, attempt, lockScreen);
 
   const error = status.isLoaded ? undefined : status.error;

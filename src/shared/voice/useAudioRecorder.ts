@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {crashReports} from '@/platform/crashReports';
@@ -29,7 +29,7 @@ let current: Attempt | undefined;
 
 /** Who signs in next gets nothing of this login, also not what is finished a moment later. */
 let wipes = 0;
-loginWipe.on('wipe', () => wipes++);
+loginCleanup.on('wipe', () => wipes++);
 
 function getDuration(recording: SoundRecording) {
   try {

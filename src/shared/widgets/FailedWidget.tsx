@@ -1,6 +1,6 @@
 import {type ApolloClient, type ErrorLike, NetworkStatus} from '@apollo/client';
 
-import {hasGaps} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
 import {RetryAlert} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
 import {Skeleton} from '@/ui';
@@ -19,22 +19,22 @@ export interface WidgetQuery {
  * Whether a part of an answer has failed by itself. What is null in a whole answer is none, also when the phone shows it without a
  * network.
  */
-export const hasFailedAlone = ({client, observable}: Pick<WidgetQuery, 'client' | 'observable'>, part: unknown) =>
-  (part === undefined || part === null) && Boolean(client && observable && hasGaps(client, observable));
+export const hasFieldFailed = ({client, observable}: Pick<WidgetQuery, 'client' | 'observable'>, part: unknown) =>
+  (part === undefined || part === null) && Boolean(client && observable && hasMissingFields(client, observable));
 
 /**
  * Whether something is unknown because its query has failed, so that nobody calls it empty or none: a widget shows `FailedWidget`
  * then, and no figure. `known` is the part of the answer that is drawn: that may have failed alone, also in the row of a list.
  */
-export const isMissing = (query: WidgetQuery, known: unknown) =>
+export const hasLoadFailed = (query: WidgetQuery, known: unknown) =>
   (known === undefined || known === null) &&
   (Boolean(query.error) ||
     (!query.data && query.networkStatus === NetworkStatus.refetch) ||
-    hasFailedAlone(query, known));
+    hasFieldFailed(query, known));
 
 /** A list, for `select` of a `QueryContent`: what the server gives as null holds nothing, and what has failed is unknown. */
-export const getKnownList = <Item,>(query: WidgetQuery, list: readonly Item[] | null | undefined) =>
-  query.data && !isMissing(query, list) ? (list ?? []) : undefined;
+export const getLoadedList = <Item,>(query: WidgetQuery, list: readonly Item[] | null | undefined) =>
+  query.data && !hasLoadFailed(query, list) ? (list ?? []) : undefined;
 
 interface FailedWidgetProps {
   header: string;

@@ -3,7 +3,7 @@ import {Children, type ComponentProps} from 'react';
 
 import {ImageCardCarousel} from '@/shared/media';
 
-import {FailedWidget, isMissing, type WidgetQuery} from './FailedWidget';
+import {FailedWidget, hasLoadFailed, type WidgetQuery} from './FailedWidget';
 
 interface QueryCarouselProps extends Omit<ComponentProps<typeof ImageCardCarousel>, 'loading' | 'mx'> {
   query: WidgetQuery;
@@ -15,6 +15,6 @@ export function QueryCarousel({query, ...carousel}: QueryCarouselProps) {
   const isLoading = !data && networkStatus < NetworkStatus.ready;
   // Their list may have failed alone, or what each of them shows, with the rest of the answer there.
   const [firstCard] = Children.toArray(carousel.children);
-  if (!isLoading && isMissing(query, firstCard)) return <FailedWidget header={carousel.title} query={query} />;
+  if (!isLoading && hasLoadFailed(query, firstCard)) return <FailedWidget header={carousel.title} query={query} />;
   return <ImageCardCarousel {...carousel} loading={isLoading} mx={16} />;
 }

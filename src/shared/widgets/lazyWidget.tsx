@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react';
 
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 import {Skeleton} from '@/ui';
 
 import type {WidgetComponent} from './widget.types';
@@ -18,5 +18,5 @@ interface LazyWidgetOptions {
  */
 export function lazyWidget(load: () => Promise<ComponentType>, {fetch, height}: LazyWidgetOptions = {}) {
   const placeholder = height ? <Skeleton mx="$16" height={height} borderRadius="$12" /> : null;
-  return Object.assign(loadOnDemand(load, {placeholder}), {fetch}) satisfies WidgetComponent;
+  return Object.assign(lazyComponent(load, {placeholder}), {fetch}) satisfies WidgetComponent;
 }

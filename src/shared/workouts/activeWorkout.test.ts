@@ -1,6 +1,6 @@
 import {differenceInMinutes} from 'date-fns';
 
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {
@@ -18,7 +18,7 @@ const slot = {setIndex: 0, exerciseIndex: 0, finished: true};
 
 beforeEach(async () => {
   keyValueStore.remove(...keyValueStore.keys());
-  openRecordsOf({accountId: 'client', profileId: 'client'});
+  setRecordOwner({accountId: 'client', profileId: 'client'});
   jest.useFakeTimers({now: new Date('2026-03-02T17:00:00.000Z')});
   await setActiveWorkout('legs', 'version');
   await getWorkoutStartAt();
@@ -48,14 +48,14 @@ it.each([
 
 it('is its client’s alone, and outlives what another does on the same phone', async () => {
   const [first, second] = ['first', 'second'].map(id => ({accountId: id, profileId: id}));
-  openRecordsOf(first!);
+  setRecordOwner(first!);
   await setActiveWorkout('arms', 'version');
   setActivityCompletionState('arms', 0, [slot]);
-  openRecordsOf(second!);
+  setRecordOwner(second!);
   expect(getActiveWorkoutId()).toBeNull();
   await setActiveWorkout('back', 'version');
   clearWorkoutData('back');
-  openRecordsOf(first!);
+  setRecordOwner(first!);
   expect([getActiveWorkoutId(), await getCompletedSetsState('arms', 0)]).toEqual(['arms', [slot]]);
 });
 
@@ -69,7 +69,7 @@ it('goes on with what an older version has left, but for a set that can’t be r
     'old-3': JSON.stringify([slot]),
   };
   for (const [key, text] of Object.entries(old)) keyValueStore.set(key, text);
-  openRecordsOf({accountId: 'old', profileId: 'old'});
+  setRecordOwner({accountId: 'old', profileId: 'old'});
   expect([getActiveWorkoutId(), getActiveWorkoutPlanVersionId()]).toEqual(['old', 'version']);
   expect(await getWorkoutStartAt()).toEqual(new Date('2026-03-01T17:00:00.000Z'));
   expect([await getCompletedSetsState('old', 0), await getCompletedSetsState('old', 3)]).toEqual([null, [slot]]);

@@ -2,11 +2,11 @@ import {differenceInMilliseconds, subMilliseconds} from 'date-fns';
 import {z} from 'zod';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {optionalDate, withFields} from '@/core/storage/schemas';
 import {ACTIVE_WORKOUT} from '@/core/storageKeys';
 
-import {takeOldWorkout} from './oldActiveWorkout';
+import {migrateLegacyWorkout} from './oldActiveWorkout';
 import {getPauseMs} from './pauses';
 import type {RoundPerformance, RoundState} from './roundsState';
 
@@ -44,9 +44,9 @@ const workoutSchema = z.object({
 });
 
 /** The classic player's unfinished workout. Each client has one at most. */
-const activeWorkout = ownRecord(ACTIVE_WORKOUT, workoutSchema.nullable(), null, {
-  keptFor: 'ever',
-  takeOld: takeOldWorkout,
+const activeWorkout = userRecord(ACTIVE_WORKOUT, workoutSchema.nullable(), null, {
+  expiresAfter: 'ever',
+  migrate: migrateLegacyWorkout,
 });
 
 type ActiveWorkout = z.infer<typeof workoutSchema>;

@@ -4,7 +4,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {parseStored} from './parseStored';
 
 /** Takes the classic player's unfinished workout from where older versions kept it: each part under a key of its own. */
-export function takeOldWorkout() {
+export function migrateLegacyWorkout() {
   const [sessionId, planVersionId, startAt] = OLD_WORKOUT_KEYS.map(keyValueStore.get);
   if (!sessionId) return undefined;
   const isOfSet = (key: string) => key.startsWith(`${sessionId}-`) && /^\d+$/.test(key.slice(sessionId.length + 1));

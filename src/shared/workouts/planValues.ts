@@ -1,5 +1,5 @@
 import type {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {writeAmount} from '@/shared/measurement';
+import {formatAmount} from '@/shared/measurement';
 
 /** One number, or from one to another. */
 interface PlannedRange {
@@ -25,5 +25,5 @@ export interface DoneSet {
   repsDone?: number | null;
 }
 
-export const writeRange = (lower: number, upper: number | null | undefined) =>
-  upper ? `${writeAmount(lower)}-${writeAmount(upper)}` : writeAmount(lower);
+export const formatRange = (lower: number, upper: number | null | undefined) =>
+  upper ? `${formatAmount(lower)}-${formatAmount(upper)}` : formatAmount(lower);

@@ -1,10 +1,10 @@
 import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {roundDecimals} from '@/i18n';
-import {writeWithUnit} from '@/shared/formatting';
+import {formatWithUnit} from '@/shared/formatting';
 import {convertUnits} from '@/shared/measurement';
 
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
-import {type PlannedReps, writeRange} from './planValues';
+import {formatRange, type PlannedReps} from './planValues';
 
 const distances: Partial<Record<RepType, MeasurementType>> = {
   [RepType.Meter]: MeasurementType.DistanceSmall,
@@ -77,8 +77,8 @@ export function renderRepsAsString(
   const {type, range} = reps;
   const unit = repUnitAsString(reps, t, system);
   if (type === RepType.Max && !range?.lower) return unit;
-  const numbers = range ? writeRange(range.lower ?? 0, range.upper) : '—';
-  return withUnit ? writeWithUnit({value: numbers, unit}) : numbers;
+  const numbers = range ? formatRange(range.lower ?? 0, range.upper) : '—';
+  return withUnit ? formatWithUnit({value: numbers, unit}) : numbers;
 }
 
 /** Whole seconds; what is not a time stays as it is. */

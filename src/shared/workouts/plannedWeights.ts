@@ -1,10 +1,10 @@
 import {type MeasurementSystem, WeightType} from '@/api/schemaTypes.generated';
 import {getPercentSign} from '@/i18n';
-import {writeWithUnit} from '@/shared/formatting';
+import {formatWithUnit} from '@/shared/formatting';
 import {convertUnits, type MeasureUnit} from '@/shared/measurement';
 
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
-import {type PlannedWeight, writeRange} from './planValues';
+import {formatRange, type PlannedWeight} from './planValues';
 
 /** To the quarter, which is as fine as plates and machines get. */
 export const roundWeight = (weight: number | null | undefined) => Math.round((weight ?? 0) * 4) / 4;
@@ -63,6 +63,6 @@ export function renderWeightRangeAsString(
   if (!weight.range) return '—';
   const {lower, upper} = weight.range;
   const percent = weight.type === WeightType.Rm && typeof lower === 'number' ? getPercentSign() : '';
-  const numbers = writeRange(roundWeight(lower), upper && roundWeight(upper)) + percent;
-  return withUnit ? writeWithUnit({value: numbers, unit: weightRangeUnit(system, weight)}) : numbers;
+  const numbers = formatRange(roundWeight(lower), upper && roundWeight(upper)) + percent;
+  return withUnit ? formatWithUnit({value: numbers, unit: weightRangeUnit(system, weight)}) : numbers;
 }

@@ -9,14 +9,14 @@ interface ActionButtonProps extends Omit<StackProps, 'children'> {
   colorVariant?: 'standard' | 'ghost';
 }
 
-const pressedLook = {backgroundColor: '$buttonSecondaryPressed'} as const;
+const pressedStyle = {backgroundColor: '$buttonSecondaryPressed'} as const;
 
 const looks = {
   standard: {
     borderColor: 'transparent',
     backgroundColor: '$buttonSecondary',
-    pressStyle: pressedLook,
-    hoverStyle: pressedLook,
+    pressStyle: pressedStyle,
+    hoverStyle: pressedStyle,
   },
   ghost: {backgroundColor: 'transparent', borderColor: '$borderSecondary'},
 } as const;

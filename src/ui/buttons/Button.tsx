@@ -2,12 +2,12 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {Stack, type StackProps} from '../layout/Stack';
-import type {Words} from '../text/Text';
+import type {TextContent} from '../text/Text';
 import {type ButtonColorVariant, ButtonIcon, type ButtonSize, ButtonStateProvider, ButtonText} from './ButtonState';
 import {LoadingDots} from './LoadingDots';
 
 export interface ButtonProps extends Omit<StackProps, 'children'> {
-  text?: Words;
+  text?: TextContent;
   startComponent?: ReactNode;
   endComponent?: ReactNode;
   colorVariant?: ButtonColorVariant;

@@ -58,12 +58,12 @@ export function IconButtonWrapper({size = 'md', ...props}: IconButtonWrapperProp
   );
 }
 
-type IconLook = Partial<Pick<IconProps, 'size' | 'color'>>;
-const IconLookContext = createContext<IconLook>({});
+type IconStyle = Partial<Pick<IconProps, 'size' | 'color'>>;
+const IconStyleContext = createContext<IconStyle>({});
 
 /** An icon in the size and colour of the icon button it stands in. */
 function IconButtonIcon(props: IconProps) {
-  return <Icon {...useContext(IconLookContext)} {...props} />;
+  return <Icon {...useContext(IconStyleContext)} {...props} />;
 }
 
 export interface IconButtonProps extends Omit<StackProps, 'children'> {
@@ -88,10 +88,10 @@ export function IconButton({
   const isDisabled = disabled || loading;
   const look = looks[variant];
   const color = isDisabled ? look.disabledIcon : look.icon;
-  const iconLook = useMemo(() => ({size: iconSizes[size], color}), [size, color]);
+  const iconStyle = useMemo(() => ({size: iconSizes[size], color}), [size, color]);
   const pressedLook = {backgroundColor: look.pressed};
   return (
-    <IconLookContext value={iconLook}>
+    <IconStyleContext value={iconStyle}>
       <IconButtonWrapper
         size={size}
         aria-busy={loading}
@@ -105,7 +105,7 @@ export function IconButton({
         {loading && <ActivityIndicator size="small" color={resolveColor(color, colors)} />}
         {!loading && (typeof icon === 'string' ? <IconButtonIcon name={icon as IconName} /> : icon)}
       </IconButtonWrapper>
-    </IconLookContext>
+    </IconStyleContext>
   );
 }
 

@@ -3,7 +3,7 @@ import {createContext, type ReactNode, useContext, useMemo} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 import {YStack} from '../layout/Stack';
-import type {Words} from '../text/Text';
+import type {TextContent} from '../text/Text';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
 
 interface CheckGroupContextValue {
@@ -45,7 +45,7 @@ function CheckRow({itemValue, ...row}: CheckRowProps) {
 }
 
 interface CheckGroupItemProps {
-  label?: Words;
+  label?: TextContent;
   value: unknown;
   isDisabled?: boolean;
 }

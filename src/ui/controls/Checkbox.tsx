@@ -5,7 +5,7 @@ import {Stack} from '../layout/Stack';
 import {radius} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {CheckMarkSvg, IndeterminateSvg} from './CheckMarkSvg';
-import {spacePresses} from './keyboard';
+import {activateOnSpace} from './keyboard';
 import {lightImpact} from './lightImpact';
 import {useControlName} from './RowTitleContext';
 import {type CheckState, useCheckboxAnimation} from './useCheckboxAnimation';
@@ -46,7 +46,7 @@ export function Checkbox({
   };
 
   const control = {
-    ...spacePresses,
+    ...activateOnSpace,
     role: 'checkbox',
     'aria-checked': checkState === 'indeterminate' ? 'mixed' : checkState,
     'aria-disabled': isDisabled,

@@ -3,17 +3,17 @@ import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 
 import {fieldText} from '../inputs/Input';
 import {Stack, XStack} from '../layout/Stack';
-import {Text, type Words} from '../text/Text';
+import {Text, type TextContent} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {Checkbox} from './Checkbox';
-import {spacePresses} from './keyboard';
+import {activateOnSpace} from './keyboard';
 import {lightImpact} from './lightImpact';
 import {Radio} from './Radio';
 import {RowTitleContext} from './RowTitleContext';
 
 /** What a row with a free answer takes. */
 export interface FreeTextProps {
-  label?: Words;
+  label?: TextContent;
   value?: string;
   onChangeText?: (text: string) => void;
   placeholder?: string;
@@ -49,7 +49,7 @@ export const ControlLabel = memo(function ControlLabel({
     lightImpact();
   };
   const asControl = role
-    ? {...spacePresses, accessible: true, role, 'aria-checked': isSelected, 'aria-label': name}
+    ? {...activateOnSpace, accessible: true, role, 'aria-checked': isSelected, 'aria-label': name}
     : // Where the control stands in the row, the keyboard stops at that alone.
       ({accessible: false, tabIndex: -1} as const);
   const look = {

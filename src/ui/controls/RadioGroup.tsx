@@ -3,7 +3,7 @@ import {createContext, type ReactNode, useContext, useMemo} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 import {YStack} from '../layout/Stack';
-import type {Words} from '../text/Text';
+import type {TextContent} from '../text/Text';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
 import {useArrowKeys} from './keyboard';
 
@@ -55,7 +55,7 @@ function RadioRow({itemValue, ...row}: RadioRowProps) {
 }
 
 interface RadioGroupItemProps {
-  label?: Words;
+  label?: TextContent;
   value: unknown;
 }
 

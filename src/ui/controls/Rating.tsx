@@ -9,7 +9,7 @@ import {StarEmojiIcon} from '../illustrations/StarEmojiIcon';
 import {TerribleEmojiIcon} from '../illustrations/TerribleEmojiIcon';
 import {Stack, XStack} from '../layout/Stack';
 import {effortColorMap} from './effortColors';
-import {spacePresses, useArrowKeys} from './keyboard';
+import {activateOnSpace, useArrowKeys} from './keyboard';
 
 interface RatingContextValue {
   value?: number;
@@ -105,7 +105,7 @@ interface RatingButtonProps {
 export function RatingButton({active, onPress, accessibilityLabel, children}: RatingButtonProps) {
   return (
     <Stack
-      {...spacePresses}
+      {...activateOnSpace}
       role="radio"
       aria-checked={active}
       aria-label={accessibilityLabel}

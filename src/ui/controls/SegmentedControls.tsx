@@ -4,7 +4,7 @@ import {AppEnv} from '@/core/env';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {spacePresses, useArrowKeys} from './keyboard';
+import {activateOnSpace, useArrowKeys} from './keyboard';
 
 interface SegmentedControlsContextValue {
   value: unknown;
@@ -56,7 +56,7 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
   const isSelected = control.value === value;
   return (
     <Stack
-      {...spacePresses}
+      {...activateOnSpace}
       role="tab"
       aria-selected={isSelected}
       hitSlop={{top: 8, bottom: 8}}

@@ -5,7 +5,7 @@ import Animated, {interpolateColor, useAnimatedStyle, useSharedValue, withSpring
 import type {StackProps} from '../layout/Stack';
 import {splitStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {spacePresses} from './keyboard';
+import {activateOnSpace} from './keyboard';
 import {useControlName} from './RowTitleContext';
 
 const TRACK_WIDTH = 40;
@@ -41,7 +41,7 @@ export function Switch({checked = false, disabled = false, onCheckedChange, styl
 
   return (
     <Pressable
-      {...spacePresses}
+      {...activateOnSpace}
       {...rest}
       role="switch"
       aria-checked={checked}

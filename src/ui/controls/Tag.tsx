@@ -1,6 +1,6 @@
 import {Stack, type StackProps} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {spacePresses} from './keyboard';
+import {activateOnSpace} from './keyboard';
 
 interface TagProps extends Omit<StackProps, 'children'> {
   text?: string;
@@ -12,7 +12,7 @@ interface TagProps extends Omit<StackProps, 'children'> {
 export function Tag({text, selected, ...pill}: TagProps) {
   return (
     <Stack
-      {...spacePresses}
+      {...activateOnSpace}
       role={selected === undefined ? 'button' : 'checkbox'}
       aria-checked={selected}
       hitSlop={{top: 8, bottom: 8, left: 4, right: 4}}

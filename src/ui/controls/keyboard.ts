@@ -14,7 +14,7 @@ const pressWithSpace: OnKeyDown = event => {
 };
 
 /** For every control but buttons: in the browser a pressable answers the space bar only as a button. */
-export const spacePresses = keyDown(pressWithSpace);
+export const activateOnSpace = keyDown(pressWithSpace);
 
 /** For a button beside a field that one goes on writing in: a browser would move the focus, and a phone's keyboard would close. */
 export const leavesFocus: object = IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {};

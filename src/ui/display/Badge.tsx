@@ -17,7 +17,7 @@ export interface BadgeProps extends Omit<StackProps, 'children'> {
   children?: ReactNode;
 }
 
-const MOST_SHOWN = 99;
+const MAX_VISIBLE = 99;
 const FULLY_ROUND = 100000;
 const RING = 2;
 
@@ -69,7 +69,7 @@ function BadgeBox({
           numberOfLines={1}
           maxFontSizeMultiplier={1}
         >
-          {isText ? value : String(Math.min(value, MOST_SHOWN))}
+          {isText ? value : String(Math.min(value, MAX_VISIBLE))}
         </Text>
       )}
     </Stack>

@@ -1,7 +1,7 @@
 import type {ImageLoadEventData} from 'expo-image';
 import {useEffect, useMemo, useRef} from 'react';
 
-import {getSpokenName} from '../getAccessibilityProps';
+import {getAccessibleName} from '../getAccessibilityProps';
 import {getCachedAssetUri} from './assetCache';
 import {Image, type ImageProps} from './Image';
 
@@ -14,11 +14,11 @@ interface Dimensions {
 const dimensionsByUri = new Map<string, Dimensions>();
 
 /** Lets a picture that was shown before have its size from the start: in a list nothing moves as it comes back. */
-export const getKnownDimensions = (uri: string) => dimensionsByUri.get(getCachedAssetUri(uri).uri);
+export const getCachedDimensions = (uri: string) => dimensionsByUri.get(getCachedAssetUri(uri).uri);
 
 /** For a picture that was shown under another address: as a file on the phone, before it was sent. */
 export function copyDimensions(fromUri: string, toUri: string) {
-  const known = getKnownDimensions(fromUri);
+  const known = getCachedDimensions(fromUri);
   if (known) dimensionsByUri.set(getCachedAssetUri(toUri).uri, known);
 }
 
@@ -31,7 +31,7 @@ export interface CacheableImageProps extends Omit<ImageProps, 'source'> {
 /** A picture that keeps its source when its address is signed anew, and that tells its size. */
 export function CacheableImage({
   uri,
-  alt = getSpokenName('image'),
+  alt = getAccessibleName('image'),
   onDimensionsCalculated,
   onLoad,
   onError,

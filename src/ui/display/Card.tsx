@@ -16,7 +16,7 @@ const shadow = (offset: number, blur: number, opacity: number) =>
 
 const RESTING = shadow(4, 8, 0.08);
 const CHECKED = shadow(1, 2, 0.16);
-const pressedLook = {backgroundColor: '$surfaceSecondary', boxShadow: shadow(1, 4, 0.12)} as const;
+const pressedStyle = {backgroundColor: '$surfaceSecondary', boxShadow: shadow(1, 4, 0.12)} as const;
 
 /**
  * A raised surface. With a press handler it is a button; a card that holds controls of its own takes
@@ -32,7 +32,7 @@ export function Card({onPress, isPressable = Boolean(onPress), checked = false, 
       borderCurve="continuous"
       padding="$16"
       onPress={onPress}
-      pressStyle={isPressable ? pressedLook : undefined}
+      pressStyle={isPressable ? pressedStyle : undefined}
       {...props}
     />
   );

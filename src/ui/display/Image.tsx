@@ -1,7 +1,7 @@
-import {Image as ImageView, type ImageProps as ImageViewProps, type ImageSource} from 'expo-image';
+import {type ImageSource, Image as ImageView, type ImageProps as ImageViewProps} from 'expo-image';
 import {useEffect, useMemo, useState} from 'react';
 
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -24,7 +24,7 @@ function useAttempts() {
   const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => {
     if (!hasFailed) return undefined;
-    return onSecondChance(() => {
+    return onRetryTriggered(() => {
       setHasFailed(false);
       setAttempt(before => before + 1);
     });

@@ -33,9 +33,9 @@ function start() {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const cache = require('./assetCache') as typeof import('./assetCache');
   cache.startAssetCache();
-  const {loginWipe} = require('@/core/login/loginWipe') as typeof import('@/core/login/loginWipe');
+  const {loginCleanup} = require('@/core/login/loginWipe') as typeof import('@/core/login/loginWipe');
   const onChange = listen.mock.calls[0]![1] as (state: AppStateStatus) => void;
-  return {...cache, leaveApp: () => onChange('background'), logOut: () => loginWipe.emit('wipe')};
+  return {...cache, leaveApp: () => onChange('background'), logOut: () => loginCleanup.emit('wipe')};
 }
 
 const settle = () => new Promise(resolve => setImmediate(resolve));

@@ -2,7 +2,7 @@ import {subMonths} from 'date-fns';
 import {Image} from 'expo-image';
 import {AppState} from 'react-native';
 
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {openRecord} from '@/core/storage/storedRecord';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -84,4 +84,4 @@ export function startAssetCache() {
   reportingFailure(clearMonthly());
 }
 
-loginWipe.on('wipe', () => reportingFailure(clearAssetCache()));
+loginCleanup.on('wipe', () => reportingFailure(clearAssetCache()));

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 
 import {vuiColorTokens} from '../theme/tokens';
 import {Avatar} from './Avatar';
@@ -75,9 +75,9 @@ it('asks again for a picture that didn’t come, as soon as it may', () => {
   jest.spyOn(console, 'error').mockImplementation();
   render(<CacheableImage uri="https://media.test/lost.jpg" testID="picture" />);
   const first = screen.getByTestId('picture');
-  act(giveSecondChance);
+  act(triggerRetry);
   expect(screen.getByTestId('picture')).toBe(first);
   fireEvent(first, 'error', {nativeEvent: {error: 'No network'}});
-  act(giveSecondChance);
+  act(triggerRetry);
   expect(screen.getByTestId('picture')).not.toBe(first);
 });

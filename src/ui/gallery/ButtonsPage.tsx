@@ -3,7 +3,7 @@ import {Button} from '../buttons/Button';
 import {IconButton} from '../buttons/IconButton';
 import {XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {Held, press} from './samples';
+import {noop, WithState} from './samples';
 
 const COLOR_VARIANTS = ['primary', 'secondary', 'positive', 'negative', 'ghost'] as const;
 const SIZES = ['sm', 'md', 'lg'] as const;
@@ -14,7 +14,7 @@ export default function ButtonsPage() {
       <Text variant="title2">Button</Text>
       {COLOR_VARIANTS.map(colorVariant => (
         <YStack key={colorVariant} gap="$8">
-          <Button text={colorVariant} colorVariant={colorVariant} onPress={press} />
+          <Button text={colorVariant} colorVariant={colorVariant} onPress={noop} />
           <XStack gap="$8">
             <Button fill text="Disabled" colorVariant={colorVariant} disabled />
             <Button fill text="Loading" colorVariant={colorVariant} loading />
@@ -23,7 +23,7 @@ export default function ButtonsPage() {
       ))}
       <XStack gap="$8" alignItems="center">
         {SIZES.map(size => (
-          <Held key={size} start={false}>
+          <WithState key={size} start={false}>
             {(loading, setLoading) => (
               <Button
                 size={size}
@@ -36,39 +36,39 @@ export default function ButtonsPage() {
                 }}
               />
             )}
-          </Held>
+          </WithState>
         ))}
       </XStack>
       <Button
         colorVariant="secondary"
         text="A label that says so much that it takes more than a single line"
         endComponent={<Button.Icon name="ChevronRightIcon" />}
-        onPress={press}
+        onPress={noop}
       />
       <Button
         text={<Button.Text color="$coachTextOnPrimary">Brand</Button.Text>}
         backgroundColor="$coachPrimary"
-        onPress={press}
+        onPress={noop}
         sharp
       />
 
       <Text variant="title2">IconButton</Text>
       {SIZES.map(size => (
         <XStack key={size} gap="$12" alignItems="center">
-          <IconButton aria-label="Close" icon="CloseIcon" size={size} onPress={press} />
-          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" onPress={press} />
+          <IconButton aria-label="Close" icon="CloseIcon" size={size} onPress={noop} />
+          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" onPress={noop} />
           <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" disabled />
           <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" loading />
           <YStack backgroundColor="$surfaceInvert" borderRadius="$12">
-            <IconButton aria-label="Close" icon="CloseIcon" size={size} variant="primaryLight" onPress={press} />
+            <IconButton aria-label="Close" icon="CloseIcon" size={size} variant="primaryLight" onPress={noop} />
           </YStack>
         </XStack>
       ))}
 
       <Text variant="title2">ActionButton</Text>
       <XStack gap="$8">
-        <ActionButton label="Chat" iconName="ChatIcon" onPress={press} />
-        <ActionButton label="Call" iconName="PhoneIcon" colorVariant="ghost" onPress={press} />
+        <ActionButton label="Chat" iconName="ChatIcon" onPress={noop} />
+        <ActionButton label="Call" iconName="PhoneIcon" colorVariant="ghost" onPress={noop} />
         <ActionButton label="A long caption" iconName="MailIcon" disabled />
       </XStack>
     </>

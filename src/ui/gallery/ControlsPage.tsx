@@ -14,7 +14,7 @@ import {Tag} from '../controls/Tag';
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {Held, press} from './samples';
+import {noop, WithState} from './samples';
 
 const LONG = 'Something else that takes more than one line of text, like Wassersportveranstaltungskalender';
 const toOptions = (labels: string[]) => labels.map(label => ({label, value: label}));
@@ -25,7 +25,7 @@ export default function ControlsPage() {
   return (
     <>
       <Text variant="title2">Checkbox and Switch</Text>
-      <Held start={true}>
+      <WithState start={true}>
         {(isOn, setIsOn) => (
           <>
             <XStack gap="$16">
@@ -38,7 +38,7 @@ export default function ControlsPage() {
                   onChange={() => setIsOn(!isOn)}
                 />
               ))}
-              <Checkbox accessibilityLabel="All" checkState="indeterminate" onChange={press} />
+              <Checkbox accessibilityLabel="All" checkState="indeterminate" onChange={noop} />
               <Checkbox accessibilityLabel="Disabled, done" isDisabled checkState />
               <Checkbox accessibilityLabel="Disabled" isDisabled checkState={false} />
             </XStack>
@@ -52,23 +52,23 @@ export default function ControlsPage() {
             </ControlLabel>
           </>
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">CheckGroup</Text>
-      <Held start={['running']}>
+      <WithState start={['running']}>
         {(sports, setSports) => (
           <CheckGroup selected={sports} onChange={setSports}>
             <CheckGroup.Item label="Running" value="running" />
             <CheckGroup.Item label="Swimming" value="swimming" />
-            <Held start="">
+            <WithState start="">
               {(other, setOther) => <CheckGroup.FreeTextItem label="Other" value={other} onChangeText={setOther} />}
-            </Held>
+            </WithState>
           </CheckGroup>
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">RadioGroup</Text>
-      <Held start="time">
+      <WithState start="time">
         {(reason, setReason) => (
           <RadioGroup accessibilityLabel="Reason" value={reason} onChange={setReason}>
             <RadioGroup.Item label="I have no time" value="time" />
@@ -76,10 +76,10 @@ export default function ControlsPage() {
             <RadioGroup.Item label={LONG} value="other" />
           </RadioGroup>
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">Select</Text>
-      <Held<string | null> start={null}>
+      <WithState<string | null> start={null}>
         {(unit, setUnit) => (
           <>
             <Select label="Unit" placeholder="None" options={units} value={unit} onChange={setUnit} />
@@ -93,8 +93,8 @@ export default function ControlsPage() {
             />
           </>
         )}
-      </Held>
-      <Held start="At home">
+      </WithState>
+      <WithState start="At home">
         {(place, setPlace) => (
           <Select
             variant="inline"
@@ -105,16 +105,16 @@ export default function ControlsPage() {
             onChange={setPlace}
           />
         )}
-      </Held>
-      <Select label="Disabled" isDisabled options={units} value="Gram" onChange={press} />
-      <Held start={['Piece']}>
+      </WithState>
+      <Select label="Disabled" isDisabled options={units} value="Gram" onChange={noop} />
+      <WithState start={['Piece']}>
         {(chosen, setChosen) => (
           <MultiSelect label="Several units" options={units} value={chosen} onChange={setChosen} />
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">SegmentedControls, Tag and Chip</Text>
-      <Held start="Week">
+      <WithState start="Week">
         {(period, setPeriod) => (
           <>
             <SegmentedControls value={period} onChange={setPeriod}>
@@ -131,10 +131,10 @@ export default function ControlsPage() {
             </XStack>
           </>
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">Slider</Text>
-      <Held<number | null> start={null}>
+      <WithState<number | null> start={null}>
         {(score, setScore) => (
           <Slider
             value={score}
@@ -142,9 +142,9 @@ export default function ControlsPage() {
             legend={{startLabel: 'Not at all likely', endLabel: 'Extremely likely'}}
           />
         )}
-      </Held>
+      </WithState>
       <Slider value={3} scale={5} disabled accessibilityLabel="Disabled" />
-      <Held start={42}>
+      <WithState start={42}>
         {(position, setPosition) => (
           <SliderTrack
             accessibilityLabel="Position"
@@ -157,13 +157,13 @@ export default function ControlsPage() {
             onChange={setPosition}
           />
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">Rating</Text>
       {(['star', 'emoji', 'flame'] as const).map(type => (
-        <Held key={type} start={3}>
+        <WithState key={type} start={3}>
           {(value, setValue) => <Rating accessibilityLabel={type} type={type} value={value} onChange={setValue} />}
-        </Held>
+        </WithState>
       ))}
     </>
   );

@@ -8,7 +8,7 @@ import {ChatCard} from '../display/ChatCard';
 import {Image} from '../display/Image';
 import {XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {Held, PICTURE, press} from './samples';
+import {noop, PICTURE, WithState} from './samples';
 
 const hoursAgo = (hours: number) => subHours(new Date(), hours);
 
@@ -18,13 +18,13 @@ export default function DisplayPage() {
   return (
     <>
       <Text variant="title2">Card</Text>
-      <Held start={true}>
+      <WithState start={true}>
         {(checked, setChecked) => (
           <Card checked={checked} onPress={() => setChecked(!checked)}>
             <Text>{checked ? 'Checked' : 'Not checked'}: press to change</Text>
           </Card>
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">Avatar</Text>
       {[{src: PICTURE}, {icon: <Avatar.Icon name="GroupsIcon" />}, {initials: 'ABC'}].map((content, index) => (
@@ -57,7 +57,7 @@ export default function DisplayPage() {
           subtitle="Somebody wrote a message that has no end, or none that fits"
           date={hoursAgo(1)}
           badgeCount={120}
-          onPress={press}
+          onPress={noop}
         />
         <ChatCard avatarInitials="LI" title="Live" subtitle="Join in" isSubtitleHighlighted date={hoursAgo(30)} />
         <ChatCard avatarInitials="OL" title="Old group" subtitle="Closed" isInactive date={hoursAgo(72)} />
@@ -69,8 +69,8 @@ export default function DisplayPage() {
         title="Live session"
         subtitle="Started 5 minutes ago"
         startComponent={<Banner.Avatar src={PICTURE} />}
-        endComponent={<Banner.IconButton icon="CloseIcon" aria-label="Close" size="sm" onPress={press} />}
-        onPress={press}
+        endComponent={<Banner.IconButton icon="CloseIcon" aria-label="Close" size="sm" onPress={noop} />}
+        onPress={noop}
       />
 
       <Text variant="title2">Image</Text>

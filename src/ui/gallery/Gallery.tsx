@@ -3,7 +3,7 @@ import {type ComponentType, lazy, Suspense, useState} from 'react';
 import {Button} from '../buttons/Button';
 import {ScrollView} from '../layout/ScrollView';
 import {YStack} from '../layout/Stack';
-import {Stage} from './Stage';
+import {UIProviders} from './Stage';
 
 /** A page of the gallery shows one family of components in each of its states. */
 const pages: Record<string, ComponentType> = {
@@ -35,7 +35,7 @@ export function Gallery() {
   const [brand, setBrand] = useState(opened('brand') ?? 'None');
   const Page = pages[page];
   return (
-    <Stage brand={brands[brand as keyof typeof brands]}>
+    <UIProviders brand={brands[brand as keyof typeof brands]}>
       <YStack flex={1} backgroundColor="$surfacePrimary">
         <Choices options={Object.keys(pages)} chosen={page} onChoose={setPage} />
         <Choices options={Object.keys(brands)} chosen={brand} onChoose={setBrand} />
@@ -43,7 +43,7 @@ export function Gallery() {
           <Suspense fallback={null}>{Page && <Page />}</Suspense>
         </ScrollView>
       </YStack>
-    </Stage>
+    </UIProviders>
   );
 }
 

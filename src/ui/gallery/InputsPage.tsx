@@ -10,7 +10,7 @@ import {Input, type InputProps} from '../inputs/Input';
 import {SearchInput} from '../inputs/SearchInput';
 import {range, Wheel} from '../inputs/Wheel';
 import {Stack, XStack} from '../layout/Stack';
-import {Held, press} from './samples';
+import {noop, WithState} from './samples';
 
 const inputs: InputProps[] = [
   {label: 'Name', required: true, placeholder: 'Your name'},
@@ -30,19 +30,19 @@ export default function InputsPage() {
   return (
     <>
       {inputs.map(props => (
-        <Held key={props.label} start={props.value}>
+        <WithState key={props.label} start={props.value}>
           {(value, setValue) => <Input {...props} value={value} onChangeText={setValue} />}
-        </Held>
+        </WithState>
       ))}
-      <Held start="Oats">
+      <WithState start="Oats">
         {(value, setValue) => (
           <>
             <SearchInput placeholder="Search" value={value} onChangeText={setValue} showCancel />
             <ChatInput placeholder="Type here..." value={value} onChangeText={setValue} />
           </>
         )}
-      </Held>
-      <Held<Date | undefined> start={undefined}>
+      </WithState>
+      <WithState<Date | undefined> start={undefined}>
         {(date, setDate) => (
           <>
             {(['date', 'time', 'datetime', 'countdown'] as const).map(mode => (
@@ -51,16 +51,18 @@ export default function InputsPage() {
             <DatePicker startAdornment="Date of birth" value={date} onChange={setDate} />
           </>
         )}
-      </Held>
+      </WithState>
       <XStack gap="$24" alignItems="center">
-        <Held start={0}>{(count, setCount) => <Counter value={count} onChange={setCount} maxValue={5} />}</Held>
-        <Counter value={3} onChange={press} disabled />
+        <WithState start={0}>
+          {(count, setCount) => <Counter value={count} onChange={setCount} maxValue={5} />}
+        </WithState>
+        <Counter value={3} onChange={noop} disabled />
         <AddAnimated />
-        <Held start={500}>
+        <WithState start={500}>
           {(weight, setWeight) => (
             <Wheel label="Weight" values={WEIGHTS} value={weight} onChange={setWeight} rowsAround={1} />
           )}
-        </Held>
+        </WithState>
       </XStack>
       <BoundForm />
       <Stack height={120} backgroundColor="$surfaceSecondary">

@@ -7,16 +7,16 @@ import {
   LegacyInput,
   LegacyText,
   MaterialCommunityIcon,
-  vexiaLegacyKitTheme,
   VexiaLegacyKitProvider,
+  vexiaLegacyKitTheme,
 } from '../legacy';
 import {type GlyphName, glyphs} from '../legacy/glyphs';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {Held, press} from './samples';
+import {noop, WithState} from './samples';
 
 type Variant = keyof typeof vexiaLegacyKitTheme.textVariants;
 
-const asClient = {client: 'UnAuthenticated', role: 'Client', setUser: press} as const;
+const asClient = {client: 'UnAuthenticated', role: 'Client', setUser: noop} as const;
 
 export default function LegacyPage() {
   const {coachPrimary, coachTextOnPrimary} = useColors();
@@ -25,26 +25,26 @@ export default function LegacyPage() {
       <VexiaLegacyKitProvider coachTheme={{primary: coachPrimary, fontOnPrimary: coachTextOnPrimary}}>
         <XStack gap="$8" flexWrap="wrap" alignItems="center">
           {(['solid', 'outline', 'ghost', 'unstyled'] as const).map(variant => (
-            <LegacyButton key={variant} variant={variant} onPress={press}>
+            <LegacyButton key={variant} variant={variant} onPress={noop}>
               {variant}
             </LegacyButton>
           ))}
           <LegacyButton isLoading>Loading</LegacyButton>
           <LegacyButton isDisabled>Disabled</LegacyButton>
-          <LegacyButton colorScheme="error" size="sm" onPress={press}>
+          <LegacyButton colorScheme="error" size="sm" onPress={noop}>
             Delete
           </LegacyButton>
-          <LegacyIconButton icon="arrow-left" aria-label="Back" onPress={press} />
-          <LegacyIconButton icon="plus" aria-label="Add" variant="solid" borderRadius={99} onPress={press} />
+          <LegacyIconButton icon="arrow-left" aria-label="Back" onPress={noop} />
+          <LegacyIconButton icon="plus" aria-label="Add" variant="solid" borderRadius={99} onPress={noop} />
         </XStack>
-        <Held start="">
+        <WithState start="">
           {(text, setText) => <LegacyInput placeholder="Email" value={text} onChangeText={setText} />}
-        </Held>
+        </WithState>
         <LegacyInput
           placeholder="Password"
           secureTextEntry
           isInvalid
-          endElement={<LegacyIconButton icon="eye" aria-label="Show" onPress={press} />}
+          endElement={<LegacyIconButton icon="eye" aria-label="Show" onPress={noop} />}
         />
         <LegacyInput placeholder="Off" isDisabled />
         <YStack>

@@ -20,7 +20,7 @@ import {
   Subtitle2,
   TagCaps,
 } from '../messenger';
-import {press} from './samples';
+import {noop} from './samples';
 
 const texts = {H1, H2, H3, H4, Subtitle1, Subtitle2, B1, B2, ButtonMedium, Caption, Meta, Overline, SubCaps, TagCaps};
 
@@ -31,11 +31,11 @@ export default function MessengerPage() {
         <Chip label="Plain" />
         <Chip label="Red" color="#EB5757" />
         <Chip label="Outlined" variant="outlined" />
-        <Chip label="Outlined red" variant="outlined" color="#EB5757" onPress={press} />
+        <Chip label="Outlined red" variant="outlined" color="#EB5757" onPress={noop} />
         <Chip label="Dot" colorDot={Colors.Status.folllowUp} size="small" />
-        <Chip label="File" icon="file-document-outline" iconAfter="chevron-right" onPress={press} />
-        <Chip label="Small" onDelete={press} deleteLabel="Remove" size="small" variant="outlined" />
-        <Chip label="A label that is too long to be shown on a single line" onDelete={press} deleteLabel="Remove it" />
+        <Chip label="File" icon="file-document-outline" iconAfter="chevron-right" onPress={noop} />
+        <Chip label="Small" onDelete={noop} deleteLabel="Remove" size="small" variant="outlined" />
+        <Chip label="A label that is too long to be shown on a single line" onDelete={noop} deleteLabel="Remove it" />
       </XStack>
       <XStack gap="$12" alignItems="center">
         <Avatar fullName="Maja Berg Lind" size={55} />
@@ -43,8 +43,8 @@ export default function MessengerPage() {
         <Avatar fullName="Maja Lind" size={40} dimmed />
         <ColorDot />
         <ColorDot color="#9B51E0" size={12} />
-        <MessengerIconButton icon="dots-vertical" aria-label="More" onPress={press} />
-        <MessengerIconButton icon="close" size="small" aria-label="Close" onPress={press} />
+        <MessengerIconButton icon="dots-vertical" aria-label="More" onPress={noop} />
+        <MessengerIconButton icon="close" size="small" aria-label="Close" onPress={noop} />
       </XStack>
       {Object.entries(texts).map(([name, Words]) => (
         <Words key={name} text={name} />

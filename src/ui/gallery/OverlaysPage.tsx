@@ -8,13 +8,13 @@ import {BottomSheet} from '../overlays/BottomSheet';
 import {Dialog} from '../overlays/Dialog';
 import {Toast} from '../overlays/Toast';
 import {Text} from '../text/Text';
-import {Held, press} from './samples';
+import {noop, WithState} from './samples';
 
 const statuses = ['info', 'success', 'warning', 'error'] as const;
 const LONG_TEXT =
   'Your workout could not be sent, since the connection was lost. It stays on this phone until you are online again.';
 
-const askToDelete = () =>
+const confirmDelete = () =>
   Dialog.show({
     title: 'Delete this workout?',
     description: 'Its sets and notes are deleted too. This cannot be undone.',
@@ -25,7 +25,7 @@ const askToDelete = () =>
   });
 
 /** Words as long as German ones. */
-const askInLongWords = () =>
+const showLongDialog = () =>
   Dialog.show({
     title: 'Trainingsplan löschen?',
     submitLabel: 'Trainingsplan löschen',
@@ -41,15 +41,15 @@ const openActions = () =>
   ActionSheet.show({
     description: 'Tuesday, Upper body',
     actions: [
-      {label: 'Edit', onPress: press},
-      {label: 'Share with coach', onPress: press, disabled: true},
-      {label: 'Delete', onPress: askToDelete, destructive: true},
+      {label: 'Edit', onPress: noop},
+      {label: 'Share with coach', onPress: noop, disabled: true},
+      {label: 'Delete', onPress: confirmDelete, destructive: true},
     ],
   });
 
 const openers = {
-  Dialog: askToDelete,
-  'Dialog in long words': askInLongWords,
+  Dialog: confirmDelete,
+  'Dialog in long words': showLongDialog,
   'Action sheet': openActions,
   'Dialog, then action sheet': () =>
     Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions}),
@@ -75,14 +75,14 @@ export default function OverlaysPage() {
       <Sheet name="fullscreen" />
       {/* A snippet stands in a screen, here a small one. */}
       <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
-        <Held start={0}>
+        <WithState start={0}>
           {(presses, setPresses) => (
             <YStack p="$16" gap="$8">
               <Text>{`Behind the sheet, pressed ${presses} times`}</Text>
               <Button text="Press behind" colorVariant="secondary" onPress={() => setPresses(presses + 1)} />
             </YStack>
           )}
-        </Held>
+        </WithState>
         <Sheet name="snippet" />
       </Stack>
     </>
@@ -90,7 +90,7 @@ export default function OverlaysPage() {
 }
 
 const Sheet = ({name}: {name: 'responsive' | 'fullscreen' | 'snippet'}) => (
-  <Held start={false}>
+  <WithState start={false}>
     {(open, setOpen) => (
       <>
         <Button text={`Sheet: ${name}`} onPress={() => setOpen(true)} />
@@ -102,11 +102,13 @@ const Sheet = ({name}: {name: 'responsive' | 'fullscreen' | 'snippet'}) => (
           button={name !== 'responsive' && <BottomSheet.Button text="Done" onPress={() => setOpen(false)} />}
         >
           <YStack gap="$16">
-            <Held start="">{(note, setNote) => <Input label="Note" value={note} onChangeText={setNote} />}</Held>
-            <Button text="Ask in a dialog" colorVariant="secondary" onPress={askToDelete} />
+            <WithState start="">
+              {(note, setNote) => <Input label="Note" value={note} onChangeText={setNote} />}
+            </WithState>
+            <Button text="Ask in a dialog" colorVariant="secondary" onPress={confirmDelete} />
           </YStack>
         </BottomSheet>
       </>
     )}
-  </Held>
+  </WithState>
 );

@@ -4,11 +4,11 @@ import {ProgressBar} from '../progress/ProgressBar';
 import {ProgressCircle} from '../progress/ProgressCircle';
 import {Stepper} from '../progress/Stepper';
 import {Text} from '../text/Text';
-import {Held} from './samples';
+import {WithState} from './samples';
 
 export default function ProgressPage() {
   return (
-    <Held start={5}>
+    <WithState start={5}>
       {(tenths, setTenths) => (
         <>
           <Slider value={tenths} onChange={setTenths} accessibilityLabel="Progress" />
@@ -26,6 +26,6 @@ export default function ProgressPage() {
           </Stack>
         </>
       )}
-    </Held>
+    </WithState>
   );
 }

@@ -9,7 +9,7 @@ import {PromoCard} from '../rows/PromoCard';
 import {Skeleton} from '../rows/Skeleton';
 import {Tabs} from '../rows/Tabs';
 import {Text} from '../text/Text';
-import {Held, PICTURE, press} from './samples';
+import {noop, PICTURE, WithState} from './samples';
 
 const LONG = 'Donaudampfschifffahrtsgesellschaftskapitän with a very long title that takes more than two lines';
 
@@ -31,9 +31,9 @@ export default function RowsPage() {
           subtitle="Week 5 of 12"
           startComponent={<ListItem.Avatar initials="AL" />}
           endComponent={<ListItem.Icon name="ChevronRightIcon" />}
-          onPress={press}
+          onPress={noop}
         />
-        <Held start={false}>
+        <WithState start={false}>
           {(isOn, setIsOn) => (
             <>
               <ListItem
@@ -47,23 +47,23 @@ export default function RowsPage() {
               />
             </>
           )}
-        </Held>
+        </WithState>
         <ListItem size="fit" title="A row that fits its content" subtitle={`Nothing is cut off: ${LONG}`} />
-        <Held start={0}>
+        <WithState start={0}>
           {(deleted, setDeleted) => (
             <ListItem
               title={`Swipe me to the left (${deleted} deleted)`}
               size="sm"
-              onPress={press}
+              onPress={noop}
               onDelete={() => setDeleted(deleted + 1)}
             />
           )}
-        </Held>
+        </WithState>
         <ListItem.Loading isLastItem endSkeleton="checkbox" />
       </Stack>
 
       <Text variant="title2">CardListItem</Text>
-      <Held start={true}>
+      <WithState start={true}>
         {(isEaten, setIsEaten) => (
           <CardListItem
             title="Apple"
@@ -73,12 +73,12 @@ export default function RowsPage() {
             endComponent={<CardListItem.Checkbox checkState={isEaten} onChange={() => setIsEaten(!isEaten)} />}
           />
         )}
-      </Held>
+      </WithState>
 
       <Text variant="title2">ImageCard</Text>
       <ScrollView horizontal contentContainerStyle={{gap: '$12', p: '$4', ai: 'flex-start'}}>
-        <ImageCard size="sm" title="Warm up" subtitle="5 min" onPress={press} />
-        <ImageCard size="md" imageSource={PICTURE} title={LONG} subtitle="Lesson" onPress={press} />
+        <ImageCard size="sm" title="Warm up" subtitle="5 min" onPress={noop} />
+        <ImageCard size="md" imageSource={PICTURE} title={LONG} subtitle="Lesson" onPress={noop} />
         <ImageCard size="lg" imageSource={PICTURE} title="Legs" subtitle="4 sets" subtitleRight="45 min" badge="New" />
       </ScrollView>
       <ImageCard title="Meals for the week" subtitle="12 recipes" subtitleRight={<Badge value="Plan" />} />
@@ -89,12 +89,12 @@ export default function RowsPage() {
         subtitle="Join the live session on Friday and bring a friend"
         imageSrc={PICTURE}
         gradient={<PromoCard.Gradient />}
-        closeButton={<PromoCard.CloseButton onPress={press} />}
-        button={<PromoCard.Button colorVariant="secondary" size="md" text="Join" onPress={press} />}
+        closeButton={<PromoCard.CloseButton onPress={noop} />}
+        button={<PromoCard.Button colorVariant="secondary" size="md" text="Join" onPress={noop} />}
       />
 
       <Text variant="title2">MediaUpload</Text>
-      <MediaUpload description="Upload a photo" onPress={press} />
+      <MediaUpload description="Upload a photo" onPress={noop} />
       <MediaUpload imageSrc={PICTURE} />
 
       <Text variant="title2">Skeleton</Text>
@@ -108,7 +108,9 @@ export default function RowsPage() {
 
       <Text variant="title2">Tabs</Text>
       <Stack height={200}>
-        <Held start={0}>{(index, setIndex) => <Tabs index={index} routes={pages} onIndexChange={setIndex} />}</Held>
+        <WithState start={0}>
+          {(index, setIndex) => <Tabs index={index} routes={pages} onIndexChange={setIndex} />}
+        </WithState>
       </Stack>
     </>
   );

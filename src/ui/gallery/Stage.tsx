@@ -9,7 +9,7 @@ import {Dialog} from '../overlays/Dialog';
 import {OverlayHost} from '../overlays/OverlayHost';
 import {Toast} from '../overlays/Toast';
 import type {CoachBrand} from '../theme/brand';
-import {type VuiConfig, VexiaThemeProvider} from '../theme/VexiaThemeProvider';
+import {VexiaThemeProvider, type VuiConfig} from '../theme/VexiaThemeProvider';
 
 const vuiConfig: VuiConfig = {
   calendarStrip: {getWeekDayLetter: date => 'SMTWTFS'.charAt(date.getDay())},
@@ -24,7 +24,7 @@ interface StageProps {
 }
 
 /** All that the kit's components need around them, without the app: for the gallery and for tests. */
-export function Stage({brand, metrics = initialWindowMetrics, children}: StageProps) {
+export function UIProviders({brand, metrics = initialWindowMetrics, children}: StageProps) {
   return (
     <VexiaThemeProvider userRole="Client" coachTheme={brand} vuiConfig={vuiConfig}>
       <SafeAreaProvider initialMetrics={metrics}>

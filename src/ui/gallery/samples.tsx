@@ -5,7 +5,7 @@ export const PICTURE = `data:image/svg+xml;utf8,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 36" preserveAspectRatio="xMidYMid slice"><path fill="#9bcbfa" d="M0 0h64v36H0z"/><circle cx="50" cy="9" r="4" fill="#fef1cb"/><path fill="#459551" d="m0 36 20-22 14 14 8-7 22 15z"/></svg>',
 )}`;
 
-export const press = () => undefined;
+export const noop = () => undefined;
 
 interface HeldProps<Value> {
   start: Value;
@@ -13,7 +13,7 @@ interface HeldProps<Value> {
 }
 
 /** Keeps the value of what it shows: the kit's controls keep none. */
-export function Held<Value>({start, children}: HeldProps<Value>) {
+export function WithState<Value>({start, children}: HeldProps<Value>) {
   const [value, setValue] = useState(start);
   return children(value, setValue);
 }

@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const ActivitiesIcon = drawingInForms([24, 22], 'outlined', {
+export const ActivitiesIcon = createIconWithVariants([24, 22], 'outlined', {
   outlined: [
     evenOdd(
       'M19.03 10.99a4.24 4.24 0 1 0-6.43-5.53a.75.75 0 0 1-1.2-.01a4.25 4.25 0 1 0-6.37 5.59l6.97 6.9l6.97-6.9q.03-.03.06-.05zm.94 1.17q.03-.02.06-.05a5.75 5.75 0 0 0-4.63-9.82a5.64 5.64 0 0 0-3.4 1.57a5.64 5.64 0 0 0-3.4-1.59a5.75 5.75 0 0 0-4.63 9.83l7.5 7.43a.75.75 0 0 0 1.06 0l7.44-7.37z',

@@ -1,5 +1,5 @@
-import {drawing} from './drawing';
+import {createIcon} from './drawing';
 
-export const AddIcon = drawing(12, {
+export const AddIcon = createIcon(12, {
   d: 'M5 1a1 1 0 0 1 2 0v4h4a1 1 0 0 1 0 2h-4v4a1 1 0 0 1-2 0v-4h-4a1 1 0 0 1 0-2h4z',
 });

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const BadmintonIcon = drawing(
+export const BadmintonIcon = createIcon(
   24,
   outlined(
     'M12 17.52l-5.52-5.52l-2.57 2.57a.92.92 0 0 0 5.52 5.52zm6.44-7.36l2.13.71a.92.92 0 0 1 .63.87v2.34a.92.92 0 0 1-.66.88l-8.54 2.56m-8.09-2.95l5.52 5.52m-2.95-8.09l2.56-8.54a.92.92 0 0 1 .88-.66h2.34a.92.92 0 0 1 .87.63l.71 2.13m-5.52 8.28l5.52-8.28h3.68a.92.92 0 0 1 .92.92v3.68l-8.28 5.52',

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const BoxingIcon = drawing(
+export const BoxingIcon = createIcon(
   24,
   outlined(
     'M12 16.6h2.76m-9.2-9.2a1.84 1.84 0 0 0-1.84 1.84v2.3a5.06 5.06 0 0 0 3.77 4.89c.46.12.83.51.83.99v1.94a1.84 1.84 0 0 0 1.84 1.84h6.44a1.84 1.84 0 0 0 1.84-1.84v-1.84a.92.92 0 0 1 .27-.65c.92-.92 1.57-3.03 1.57-4.87v-4.6a4.6 4.6 0 0 0-4.6-4.6h-3.68a4.6 4.6 0 0 0-4.6 4.6zm1.84 0v3.68',

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const BreakfastIcon = drawing(
+export const BreakfastIcon = createIcon(
   24,
   {d: 'M8.87 12.46a2.67 2.67 0 1 0 5.34 0a2.67 2.67 0 1 0-5.34 0'},
   outlined(

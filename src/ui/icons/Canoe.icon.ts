@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const CanoeIcon = drawing(
+export const CanoeIcon = createIcon(
   24,
   outlined(
     'M2.5 12.5c3 1.7 6 2.5 9.5 2.5c3.5 0 6.5-.8 9.5-2.5c-.6 4-3 6.5-6.5 6.5h-6c-3.5 0-5.9-2.5-6.5-6.5zm14.99-9.83h.01a1.25 1.25 0 0 1 .63 1.65l-.81 1.82a1.25 1.25 0 0 1-1.65.64h.01a1.25 1.25 0 0 1-.63-1.65l.81-1.83a1.25 1.25 0 0 1 1.65-.63zm-1.83 4.11l-3.66 8.22',

@@ -1,6 +1,6 @@
-import {drawingInForms, outlined} from './drawing';
+import {createIconWithVariants, outlined} from './drawing';
 
-export const ChatIcon = drawingInForms(24, 'outlined', {
+export const ChatIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     outlined(
       'M3 20l1.3-3.9c-2.32-3.44-1.43-7.87 2.1-10.37c3.53-2.5 8.59-2.3 11.85.48c3.25 2.78 3.7 7.27 1.02 10.5c-2.67 3.23-7.62 4.21-11.57 2.29l-4.7 1',

@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ChevronDownIcon = drawing(24, outlined('M6 9l6 6l6-6'));
+export const ChevronDownIcon = createIcon(24, outlined('M6 9l6 6l6-6'));

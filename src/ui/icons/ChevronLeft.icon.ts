@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ChevronLeftIcon = drawing(24, outlined('M15 6l-6 6l6 6'));
+export const ChevronLeftIcon = createIcon(24, outlined('M15 6l-6 6l6 6'));

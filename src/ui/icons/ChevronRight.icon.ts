@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ChevronRightIcon = drawing(24, outlined('M9 6l6 6l-6 6'));
+export const ChevronRightIcon = createIcon(24, outlined('M9 6l6 6l-6 6'));

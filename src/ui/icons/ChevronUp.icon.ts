@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ChevronUpIcon = drawing(24, outlined('M6 15l6-6l6 6'));
+export const ChevronUpIcon = createIcon(24, outlined('M6 15l6-6l6 6'));

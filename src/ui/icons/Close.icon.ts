@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const CloseIcon = drawing(24, outlined('M18 6l-12 12m0-12l12 12'));
+export const CloseIcon = createIcon(24, outlined('M18 6l-12 12m0-12l12 12'));

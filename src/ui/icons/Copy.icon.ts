@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const CopyIcon = drawing(
+export const CopyIcon = createIcon(
   20,
   {
     d: 'M1.88 12.5a2.29 2.29 0 0 0 1.15 1.99a.63.63 0 0 0 .62-1.08a1.04 1.04 0 0 1-.52-.91v-8.33a1.04 1.04 0 0 1 1.04-1.04h8.33q.42 0 .7.5a.63.63 0 1 0 1.1-.6q-.64-1.16-1.8-1.15h-8.33a2.29 2.29 0 0 0-2.3 2.29v8.33z',

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const EditIcon = drawing(
+export const EditIcon = createIcon(
   20,
   outlined(
     'M5.83 5.83h-.83a1.67 1.67 0 0 0-1.67 1.67v7.5a1.67 1.67 0 0 0 1.67 1.67h7.5a1.67 1.67 0 0 0 1.67-1.67v-.83',

@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const FilterIcon = drawing(
+export const FilterIcon = createIcon(
   24,
   evenOdd(
     'M5.12 10.88a1.25 1.25 0 1 1 .88.37a1.25 1.25 0 0 1-.88-.37zm-1.87-.88a2.75 2.75 0 1 0 .81-1.94a2.75 2.75 0 0 0-.81 1.94z',

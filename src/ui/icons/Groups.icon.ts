@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const GroupsIcon = drawingInForms(24, 'outlined', {
+export const GroupsIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     evenOdd(
       'M5.06 6.94a2.75 2.75 0 1 1 1.94.81a2.75 2.75 0 0 1-1.94-.81zm9.19-1.94a2.75 2.75 0 1 0 .81-1.94a2.75 2.75 0 0 0-.81 1.94zm-8.5 0a1.25 1.25 0 1 0 .37-.88a1.25 1.25 0 0 0-.37.88zm10.37.88a1.25 1.25 0 1 1 .88.37a1.25 1.25 0 0 1-.88-.37zm-6.87 7.12a2.75 2.75 0 1 0 .81-1.94a2.75 2.75 0 0 0-.81 1.94zm1.87.88a1.25 1.25 0 1 1 .88.37a1.25 1.25 0 0 1-.88-.37z',

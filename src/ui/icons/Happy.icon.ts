@@ -1,6 +1,6 @@
-import {drawing} from './drawing';
+import {createIcon} from './drawing';
 
-export const HappyIcon = drawing(
+export const HappyIcon = createIcon(
   24,
   {d: 'M7.9 10a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0-2.2 0m6 0a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0-2.2 0'},
   {cx: 12, cy: 12, r: 9, strokeWidth: 1.5},

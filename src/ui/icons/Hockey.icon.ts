@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const HockeyIcon = drawing(
+export const HockeyIcon = createIcon(
   24,
   outlined(
     'M11.08 4.64v3.68c0 1.01-1.86 1.84-4.14 1.84c-2.28 0-4.14-.83-4.14-1.84v-3.68m14.91-.82a1.84 1.84 0 0 1 3.3 1.64l-6.35 12.69a5.52 5.52 0 0 1-4.93 3.05h-4.63a.92.92 0 0 1 0-4.6h5.09a1.84 1.84 0 0 0 1.64-1.02zm.35 7.53l-3.29-1.64m5.32-2.41l-3.29-1.64m-9.4 10.94v4.6m-4.6-16.56a4.14 1.84 0 1 0 8.28 0a4.14 1.84 0 1 0-8.28 0',

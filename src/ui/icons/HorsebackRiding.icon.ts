@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const HorsebackRidingIcon = drawing(
+export const HorsebackRidingIcon = createIcon(
   [25, 24],
   outlined(
     'M8.25 12.8l-.72 7.23a1.15 1.15 0 0 0 1.15 1.27h.12a1.7 1.7 0 0 0 1.58-1.07l.84-2.11a1.7 1.7 0 0 1 1.58-1.07h1.1a1.7 1.7 0 0 1 1.58 1.07l.84 2.11a1.7 1.7 0 0 0 1.58 1.07h.12a1.16 1.16 0 0 0 1.16-1.27l-.73-8.08h-6.8c0-2.55-2.55-4.25-5.1-4.25l-2.55 5.1l1.7 1.7l2.55-1.7m12.75 3.4v-1.7a2.55 2.55 0 0 0-2.55-2.55',

@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const LeadIcon = drawingInForms(24, 'outlined', {
+export const LeadIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     {d: 'M20.75 8v5a.75.75 0 0 1-1.5 0v-5a.75.75 0 0 1 1.5 0z'},
     evenOdd(

@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const MailIcon = drawing(
+export const MailIcon = createIcon(
   24,
   evenOdd(
     'M2.25 7v10a2.75 2.75 0 0 0 2.75 2.75h14a2.75 2.75 0 0 0 2.75-2.75v-10a2.75 2.75 0 0 0-2.75-2.75h-14a2.75 2.75 0 0 0-2.75 2.75zm1.5 1.4v8.6a1.25 1.25 0 0 0 1.25 1.25h14a1.25 1.25 0 0 0 1.25-1.25v-8.6l-7.83 5.22a.75.75 0 0 1-.84 0l-7.83-5.22zm16.45-1.77a1.23 1.23 0 0 0-1.2-.88h-14a1.25 1.25 0 0 0-1.2.88l8.2 5.47l8.2-5.47z',

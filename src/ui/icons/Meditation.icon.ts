@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const MeditationIcon = drawing(
+export const MeditationIcon = createIcon(
   24,
   outlined(
     'M14.57 15l.86 1.85c0 0 3.86.82 3.86 2.77c0 1.38-1.71 1.38-1.72 1.38h-4.57l-2.25-1.25m-1.32-4.75l-.86 1.85c0 0-3.86.82-3.86 2.77c0 1.38 1.71 1.38 1.72 1.38h2.07l2.25-1.25l2.75-1.75m-10.5-2.07c0 0 2.14-.46 3.43-.93c1.29-6.46 5.14-6 5.57-5.99c.43 0 4.29-.46 5.57 5.99c1.29.46 3.43.92 3.43.93m-9-8.93c1.1 0 2-.9 2-2c0-1.1-.9-2-2-2c-1.1 0-2 .9-2 2c0 1.1.9 2 2 2z',

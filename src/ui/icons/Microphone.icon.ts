@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const MicrophoneIcon = drawing(
+export const MicrophoneIcon = createIcon(
   24,
   outlined('M9 5a3 3 0 0 1 3-3a3 3 0 0 1 3 3v5a3 3 0 0 1-3 3a3 3 0 0 1-3-3v-5m-4 5a7 7 0 0 0 14 0m-11 11h8m-4-4v4'),
 );

@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const NoteIcon = drawingInForms(24, 'outlined', {
+export const NoteIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     evenOdd(
       'M6 20.75h7a.75.75 0 0 0 .53-.22l7-7a.75.75 0 0 0 .22-.53v-7a2.75 2.75 0 0 0-2.75-2.75h-12a2.75 2.75 0 0 0-2.75 2.75v12a2.75 2.75 0 0 0 2.75 2.75zm13.25-8.5v-6.25a1.25 1.25 0 0 0-1.25-1.25h-12a1.25 1.25 0 0 0-1.25 1.25v12a1.25 1.25 0 0 0 1.25 1.25h6.25v-4.25a2.75 2.75 0 0 1 2.75-2.75h4.25zm-1.06 1.5h-3.19a1.25 1.25 0 0 0-1.25 1.25v3.19l4.44-4.44zm-2.19-6h-8a.75.75 0 0 0 0 1.5h8a.75.75 0 0 0 0-1.5zm-5.5 4h-2.5a.75.75 0 0 0 0 1.5h2.5a.75.75 0 0 0 0-1.5z',

@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const PinIcon = drawing(
+export const PinIcon = createIcon(
   18,
   evenOdd(
     'M11.65 2.98l-.38-.38a.56.56 0 0 0-.82.78l-2.51 2.51l-2.89 1.08a.56.56 0 0 0-.2.13l-1.12 1.13a.56.56 0 0 0 0 .79l2.23 2.23l-2.98 2.98a.56.56 0 0 0 .79.79l2.98-2.98l2.23 2.23a.56.56 0 0 0 .79 0l1.13-1.12a.56.56 0 0 0 .13-.21l1.08-2.88l2.52-2.52a.56.56 0 0 0 .77-.81l-3.75-3.75zm-.4 1.19l-2.6 2.6a.56.56 0 0 1-.21.13l-2.88 1.09l-.64.64l4.45 4.45l.64-.64l1.09-2.88a.56.56 0 0 1 .13-.21l2.6-2.6l-2.58-2.58z',

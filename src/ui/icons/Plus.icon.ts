@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const PlusIcon = drawing(24, outlined('M12 5v14m-7-7h14'));
+export const PlusIcon = createIcon(24, outlined('M12 5v14m-7-7h14'));

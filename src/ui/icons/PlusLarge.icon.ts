@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const PlusLargeIcon = drawing(24, outlined('M12 4v16m-8-8h16'));
+export const PlusLargeIcon = createIcon(24, outlined('M12 4v16m-8-8h16'));

@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const ProfileSquareIcon = drawingInForms(
+export const ProfileSquareIcon = createIconWithVariants(
   20,
   'filled',
   {

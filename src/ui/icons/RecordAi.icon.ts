@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const RecordAiIcon = drawing(
+export const RecordAiIcon = createIcon(
   24,
   outlined(
     'M5 6h8a2 2 0 0 1 2 2v8a2 2 0 0 1-2 2h-8a2 2 0 0 1-2-2v-8a2 2 0 0 1 2-2zm10 4l4.55-2.28a1 1 0 0 1 1.45.9v6.76a1 1 0 0 1-1.45.9l-4.55-2.28v-4',

@@ -1,6 +1,6 @@
-import {drawing} from './drawing';
+import {createIcon} from './drawing';
 
-export const RowingMachineIcon = drawing(
+export const RowingMachineIcon = createIcon(
   [25, 24],
   {cx: 7, cy: 11.5, r: 4, strokeWidth: 1.5},
   {cx: 7, cy: 11.5, r: 1.25, strokeWidth: 1.5},

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const RugbyIcon = drawing(
+export const RugbyIcon = createIcon(
   24,
   outlined(
     'M15.07 2.93a13.8 13.8 0 0 0-12.14 12.14c-.33 2.7 0 4.53.74 5.26c.73.74 2.56 1.07 5.26.74a13.8 13.8 0 0 0 12.14-12.14c.33-2.7 0-4.53-.74-5.26c-.73-.74-2.56-1.07-5.26-.74m-4.91 7.23l3.68 3.68m-.92-6.44l3.68 3.68m0-3.68l-9.2 9.2m0-3.68l3.68 3.68',

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ScheduleIcon = drawing(
+export const ScheduleIcon = createIcon(
   21,
   outlined('M17.5 10v-3.5a2 2 0 0 0-2-2h-10a2 2 0 0 0-2 2v9a2 2 0 0 0 2 2h4.5'),
   outlined('M7 2.75v3.5'),

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const SnowflakeIcon = drawing(
+export const SnowflakeIcon = createIcon(
   24,
   outlined(
     'M10 4l2 1l2-1m-2-2v6.5l3 1.72m2.93-3.95l.13 2.23l1.87 1.23m.73-2.73l-5.63 3.25l.01 3.46m4.89.56l-1.87 1.23l-.13 2.23m2.73-.73l-5.63-3.25l-2.99 1.74m1.96 4.51l-2-1l-2 1m2 2v-6.5l-3-1.72m-2.93 3.95l-.13-2.23l-1.87-1.23m-.73 2.73l5.63-3.25l-.01-3.46m-4.89-.56l1.87-1.23l.13-2.23m-2.73.73l5.63 3.25l2.99-1.74',

@@ -1,3 +1,3 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const StairsIcon = drawing([25, 24], outlined('M22.5 5h-5v5h-5v5h-5v5h-5'));
+export const StairsIcon = createIcon([25, 24], outlined('M22.5 5h-5v5h-5v5h-5v5h-5'));

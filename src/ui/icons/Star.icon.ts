@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const StarIcon = drawingInForms(24, 'outlined', {
+export const StarIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     evenOdd(
       'M12.35 17.09l4.81 2.53l-.92-5.37a.75.75 0 0 1 .22-.67l3.91-3.8l-5.4-.78a.75.75 0 0 1-.56-.41l-2.42-4.89l-2.41 4.89a.75.75 0 0 1-.57.41l-5.39.78l3.91 3.8a.75.75 0 0 1 .22.67l-.93 5.37l4.83-2.53a.76.76 0 0 1 .7 0zm-.35 1.51l-5.82 3.06a.75.75 0 0 1-1.09-.79l1.11-6.49l-4.72-4.59a.75.75 0 0 1 .42-1.28l6.51-.94l2.91-5.9a.75.75 0 0 1 1.35 0l2.91 5.9l6.51.94a.75.75 0 0 1 .41 1.28l-4.72 4.59l1.12 6.49a.75.75 0 0 1-1.09.79l-5.81-3.06z',

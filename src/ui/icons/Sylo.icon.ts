@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const SyloIcon = drawing(50, outlined('M8 43a17 17 0 0 1 34 0z', 2), {
+export const SyloIcon = createIcon(50, outlined('M8 43a17 17 0 0 1 34 0z', 2), {
   cx: 25,
   cy: 15,
   r: 8,

@@ -1,6 +1,6 @@
-import {drawingInForms, outlined} from './drawing';
+import {createIconWithVariants, outlined} from './drawing';
 
-export const ThumbsDownIcon = drawingInForms(24, 'outlined', {
+export const ThumbsDownIcon = createIconWithVariants(24, 'outlined', {
   outlined: [
     outlined(
       'M7 13v-8a1 1 0 0 0-1-1h-2a1 1 0 0 0-1 1v7a1 1 0 0 0 1 1h3a4 4 0 0 1 4 4v1a2 2 0 0 0 4 0v-5h3a2 2 0 0 0 2-2l-1-5a3 2 90 0 0-2-2h-7a3 3 0 0 0-3 3',

@@ -1,6 +1,6 @@
-import {drawingInForms, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './drawing';
 
-export const TodayIcon = drawingInForms(
+export const TodayIcon = createIconWithVariants(
   24,
   'filled',
   {

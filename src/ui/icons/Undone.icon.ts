@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const UndoneIcon = drawing(
+export const UndoneIcon = createIcon(
   20,
   outlined(
     'M7.13 3.08a7.5 7.5 0 0 0-2.43 1.62m-1.62 2.43a7.5 7.5 0 0 0-.58 2.87m.58 2.87a7.5 7.5 0 0 0 1.62 2.43m2.43 1.63a7.5 7.5 0 0 0 2.87.57m2.87-.57a7.5 7.5 0 0 0 2.43-1.63m1.63-2.43a7.5 7.5 0 0 0 .57-2.87m-.57-2.87a7.5 7.5 0 0 0-1.63-2.43m-2.43-1.63a7.5 7.5 0 0 0-2.87-.57',

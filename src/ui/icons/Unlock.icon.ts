@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const UnlockIcon = drawing(
+export const UnlockIcon = createIcon(
   24,
   evenOdd(
     'M4.25 13a2.75 2.75 0 0 1 2.75-2.75h10a2.75 2.75 0 0 1 2.75 2.75v6a2.75 2.75 0 0 1-2.75 2.75h-10a2.75 2.75 0 0 1-2.75-2.75v-6zm1.5 6v-6a1.25 1.25 0 0 1 1.25-1.25h10a1.25 1.25 0 0 1 1.25 1.25v6a1.25 1.25 0 0 1-1.25 1.25h-10a1.25 1.25 0 0 1-1.25-1.25zm6.25-1.75a1.25 1.25 0 1 1 1.25-1.25a1.25 1.25 0 0 1-1.25 1.25z',

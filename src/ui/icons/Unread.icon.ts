@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const UnreadIcon = drawing(
+export const UnreadIcon = createIcon(
   24,
   outlined('M13 4.5h-6a3 3 0 0 0-3 3v8a3 3 0 0 0 3 3h1.5v3l5-3h3.5a3 3 0 0 0 3-3v-4.5'),
   outlined('M8 9.5h4'),

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const UploadIcon = drawing(
+export const UploadIcon = createIcon(
   24,
   outlined('M4 17v2a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-2'),
   outlined('M7 9l5-5l5 5m-5-5v12'),

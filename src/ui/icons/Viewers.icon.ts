@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const ViewersIcon = drawing(
+export const ViewersIcon = createIcon(
   24,
   outlined('M10 12a2 2 0 1 0 4 0a2 2 0 0 0-4 0m11 0c-2.4 4-5.4 6-9 6c-3.6 0-6.6-2-9-6c2.4-4 5.4-6 9-6c3.6 0 6.6 2 9 6'),
 );

@@ -1,6 +1,6 @@
-import {drawing, outlined} from './drawing';
+import {createIcon, outlined} from './drawing';
 
-export const VolleyballIcon = drawing(
+export const VolleyballIcon = createIcon(
   [25, 24],
   outlined('M3.5 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0'),
   outlined('M12.5 12a8 8 0 0 0 8 4m-12.5-2.5a12 12 0 0 0 8.5 6.5m-4-8a8 8 0 0 0-7.46 4.93'),

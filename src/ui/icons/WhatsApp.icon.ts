@@ -1,6 +1,6 @@
-import {drawing, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './drawing';
 
-export const WhatsAppIcon = drawing(
+export const WhatsAppIcon = createIcon(
   [21, 20],
   {
     d: 'M3.67 14.4l-1.25 2.85a.63.63 0 0 0 .33.83q0 0 .01 0a.63.63 0 0 0 .35.04l4.02-.72a8.11 8.11 0 1 0-3.46-3zm.36 2.28l.92-2.1a.63.63 0 0 0-.07-.6a6.88 6.88 0 1 1 2.6 2.21a.63.63 0 0 0-.38-.06l-3.07.55z',

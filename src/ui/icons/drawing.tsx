@@ -47,7 +47,7 @@ const paint = (shapes: Shape[], color?: string) =>
   });
 
 /** Makes an icon's drawing from its box (one number for a square) and its shapes, bottom first. */
-export const drawing = (box: Box, ...shapes: Shape[]) => {
+export const createIcon = (box: Box, ...shapes: Shape[]) => {
   const viewBox = viewBoxOf(box);
   return memo(({size, color, ...surface}: DrawingProps) => (
     <Svg width={size} height={size} viewBox={viewBox} fill="none" {...surface}>
@@ -57,7 +57,7 @@ export const drawing = (box: Box, ...shapes: Shape[]) => {
 };
 
 /** The same for an icon that tab bars and toggles show filled when it is on. */
-export const drawingInForms = (
+export const createIconWithVariants = (
   box: Box,
   standard: IconForm,
   forms: Record<IconForm, Shape[]>,

@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const AwardIllustration = sketch(
+export const AwardIllustration = createIllustration(
   120,
   132,
   shade('M60 31l4 9.5l10.27.86l-7.8 6.74l2.35 10.04l-8.82-5.34l-8.82 5.34l2.35-10.04l-7.8-6.74l10.27-.86z'),

@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const ClapperBoardIllustration = sketch(
+export const ClapperBoardIllustration = createIllustration(
   140,
   120,
   shade('M26 46h13l-8 13h-13zm26 0h13l-8 13h-13zm26 0h13l-8 13h-13zm26 0h13l-8 13h-13z'),

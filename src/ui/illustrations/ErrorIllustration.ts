@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const ErrorIllustration = sketch(
+export const ErrorIllustration = createIllustration(
   200,
   120,
   shade('M52 40h20a6 6 0 0 1 6 6v28a6 6 0 0 1-6 6h-20a20 20 0 0 1 0-40z'),

@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const MealErrorIllustration = sketch(
+export const MealErrorIllustration = createIllustration(
   200,
   128,
   shade('M64 64a36 36 0 1 0 72 0a36 36 0 1 0-72 0'),

@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const PaperPlaneIllustration = sketch(
+export const PaperPlaneIllustration = createIllustration(
   160,
   120,
   shade('M146 14l-80 58l4 30l18-20l26 10z'),

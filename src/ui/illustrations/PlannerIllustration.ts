@@ -1,6 +1,6 @@
-import {line, shade, sketch} from './sketch';
+import {createIllustration, line, shade} from './sketch';
 
-export const PlannerIllustration = sketch(
+export const PlannerIllustration = createIllustration(
   96,
   119,
   shade('M33 9h5a8.5 8.5 0 0 1 17 0h5a3 3 0 0 1 3 3v6a3 3 0 0 1-3 3h-27a3 3 0 0 1-3-3v-6a3 3 0 0 1 3-3z'),

@@ -1,6 +1,6 @@
-import {contour, sketch, tint} from './sketch';
+import {contour, createIllustration, tint} from './sketch';
 
-export const RecipesIllustration = sketch(
+export const RecipesIllustration = createIllustration(
   192,
   140,
   tint('M12 104h168c-2 10-10 16-22 16h-124c-12 0-20-6-22-16z'),

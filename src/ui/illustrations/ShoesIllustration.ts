@@ -1,6 +1,6 @@
-import {contour, line, shade, sketch} from './sketch';
+import {contour, createIllustration, line, shade} from './sketch';
 
-export const ShoesIllustration = sketch(
+export const ShoesIllustration = createIllustration(
   176,
   124,
   shade('M76.43 75.5h77.57c6 0 9.5-3.5 9.5-10.5h-103.58q1.86 1.65 3.83 3.13q5.72 4.29 12.68 7.37z'),

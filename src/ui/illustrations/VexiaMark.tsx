@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react';
 import {Path, Svg} from 'react-native-svg';
 
-import {markShapes} from './brandShapes';
+import {logoPaths} from './brandShapes';
 
 interface VexiaMarkProps extends Omit<ComponentProps<typeof Svg>, 'color' | 'height'> {
   height?: number;
@@ -11,8 +11,8 @@ interface VexiaMarkProps extends Omit<ComponentProps<typeof Svg>, 'color' | 'hei
 export function VexiaMark({height = 41, color = '#1E2F2F', ...props}: VexiaMarkProps) {
   return (
     <Svg width={(height * 36.5) / 41} height={height} viewBox="0 0 36.5 41" fill={color} {...props}>
-      <Path d={markShapes.stem} />
-      <Path d={markShapes.leaf} />
+      <Path d={logoPaths.stem} />
+      <Path d={logoPaths.leaf} />
     </Svg>
   );
 }

@@ -1,5 +1,5 @@
 /** The brand's mark in a box of 36 by 41: a V made of a stem and a leaf. */
-export const markShapes = {
+export const logoPaths = {
   stem: 'M20.54 33.72q-7.3-9.3-11.7-25.4a4.5 4.5 0 0 0-8.68 2.36q4.87 17.87 13.3 28.6a4.5 4.5 0 0 0 7.08-5.56z',
   leaf: 'M21.8 30.5c-6-13-.5-26.5 14.2-30.5c1.6 14.5-3 26.5-14.2 30.5z',
 };

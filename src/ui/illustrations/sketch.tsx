@@ -15,7 +15,7 @@ export const shade = (d: string) => <Path d={d} fill="#D8DCD9" fillOpacity={0.5}
 export const tint = (d: string) => <Path d={d} fill="#5A8060" fillOpacity={0.07} />;
 
 /** Makes a drawing of the kit's line style, at its one size, from its shapes, bottom first. */
-export const sketch = (width: number, height: number, ...shapes: ReactElement[]) =>
+export const createIllustration = (width: number, height: number, ...shapes: ReactElement[]) =>
   function Sketch() {
     return createElement(Svg, {width, height, viewBox: `0 0 ${width} ${height}`, fill: 'none'}, ...shapes);
   };

@@ -3,7 +3,7 @@ import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
 import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {fieldText, growing} from './Input';
+import {autoGrowStyle, fieldText} from './Input';
 
 interface ChatInputProps extends Pick<
   TextInputProps,
@@ -54,7 +54,7 @@ export function ChatInput({maxInputLength, isDisabled = false, editable = !isDis
 const styles = StyleSheet.create({
   field: {
     ...fieldText,
-    ...growing,
+    ...autoGrowStyle,
     flex: 1,
     minHeight: 32,
     // Of a longer text, four whole lines show.

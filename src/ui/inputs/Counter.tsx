@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
@@ -24,7 +24,7 @@ export function Counter({value, onChange, disabled = false, minValue = 0, maxVal
         color={disabled ? '$textTertiary' : undefined}
         accessibilityLiveRegion="polite"
       >
-        {writeNumber(value)}
+        {formatLocaleNumber(value)}
       </Text>
       <Add disabled={disabled || value >= maxValue} onPress={() => onChange(value + 1)} />
     </XStack>

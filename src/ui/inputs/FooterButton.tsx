@@ -9,7 +9,7 @@ import {IS_WEB} from '@/platform/target';
 import {Button, type ButtonProps} from '../buttons/Button';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
-import {useButtonDistance} from './useButtonDistance';
+import {useFooterButtonInset} from './useButtonDistance';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
 
 /** The height of keyboard over which the button grows to full width. */
@@ -21,15 +21,15 @@ const BUTTON_BACK_TIMING_CONFIG = {duration: 250};
 const FADE_HEIGHT = 16;
 
 /** The page's colour, on which its main button stands, where that isn't `surfacePrimary`. */
-export const PageGround = createContext<string | undefined>(undefined);
+export const PageBackgroundContext = createContext<string | undefined>(undefined);
 
 /** A screen's main action at its bottom edge. It rides on the keyboard while that is open. */
 export function FooterButton({onPressIn, ...props}: ButtonProps) {
   useSoftKeyboardAvoidInputs({extraOffset: 45});
   const {height, progress} = useKeyboardAnimationFix();
-  const distance = useButtonDistance();
+  const distance = useFooterButtonInset();
   const {surfacePrimary} = useColors();
-  const ground = useContext(PageGround) ?? surfacePrimary;
+  const ground = useContext(PageBackgroundContext) ?? surfacePrimary;
 
   const outerStyle = useAnimatedStyle(() => {
     const keyboard = height.get();

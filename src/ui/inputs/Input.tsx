@@ -4,11 +4,11 @@ import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, 
 import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
-import {getLines} from '../text/enlarged';
+import {getScaledLineCount} from '../text/enlarged';
+import {countGraphemes} from '../text/graphemes';
 import {Text, type TextProps} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {countGraphemes} from '../text/graphemes';
 import {type FieldPart, getFieldContent} from './fieldContent';
 import {isWithinLimit} from './textLimit';
 import {useCombinedRefs} from './useCombinedRefs';
@@ -53,7 +53,7 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
 }
 
 /** Of every field in the app: its line and its ground. */
-export function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
+export function getBoxStyle(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
   if (isDisabled) return {borderColor: '$borderPrimary', backgroundColor: '$formDisabled'} as const;
   const look = hasError
     ? ({resting: '$borderError', focused: '$borderErrorActive', backgroundColor: '$formNegative'} as const)
@@ -139,7 +139,7 @@ export function Input({
           borderRadius="$16"
           overflow="hidden"
           {...(multiline && !grows ? {height: height ?? 124} : {minHeight: height ?? (multiline ? 124 : 48)})}
-          {...getBoxLook(isDisabled, hasError, focused || hasFocus)}
+          {...getBoxStyle(isDisabled, hasError, focused || hasFocus)}
         >
           {!multiline && (
             <Adornment
@@ -151,7 +151,7 @@ export function Input({
           {isFace ? (
             <Text
               testID={fieldProps.testID}
-              numberOfLines={value ? getLines(1) : 1}
+              numberOfLines={value ? getScaledLineCount(1) : 1}
               flex={1}
               px="$16"
               py="$4"
@@ -183,7 +183,7 @@ export function Input({
               style={[
                 styles.field,
                 multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
-                grows && growing,
+                grows && autoGrowStyle,
                 {color: color ?? textColor},
               ]}
               {...fieldProps}
@@ -253,7 +253,7 @@ export const fieldText: TextStyle = {
 };
 
 /** A phone's field grows with its lines by itself; a browser has to be told. */
-export const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
+export const autoGrowStyle = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
   // As high as the box, so that a touch anywhere in it places the caret.

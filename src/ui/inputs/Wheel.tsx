@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {type ColorValue, Pressable, ScrollView, StyleSheet, View, type ViewStyle} from 'react-native';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 
 import {sliderKeys} from '../controls/keyboard';
@@ -121,7 +121,7 @@ export function Wheel({
             }}
           >
             <Text fontSize={20} lineHeight={26} maxFontSizeMultiplier={1.3}>
-              {writeNumber(number)}
+              {formatLocaleNumber(number)}
             </Text>
           </Pressable>
         ))}

@@ -9,7 +9,7 @@ import type {ReactTestInstance} from 'react-test-renderer';
 
 import {chooseDate, getDateQuestion} from '@testing/chooseDate';
 
-import {Stage} from '../gallery/Stage';
+import {UIProviders} from '../gallery/Stage';
 import {vuiColorTokens} from '../theme/tokens';
 import {Counter} from './Counter';
 import {DatePicker} from './DatePicker';
@@ -22,7 +22,7 @@ import {SearchInput} from './SearchInput';
 import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {range, Wheel} from './Wheel';
 
-const show = (content: ReactNode) => render(<Stage>{content}</Stage>);
+const show = (content: ReactNode) => render(<UIProviders>{content}</UIProviders>);
 
 function Typed({value: start = '', ...props}: InputProps) {
   const [value, setValue] = useState(start);
@@ -224,9 +224,9 @@ describe('FooterButton', () => {
     ({keyboard, inset, offset}) => {
       jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
       render(
-        <Stage metrics={{frame, insets: {...insets, bottom: inset}}}>
+        <UIProviders metrics={{frame, insets: {...insets, bottom: inset}}}>
           <FooterButton text="Save" testID="save" />
-        </Stage>,
+        </UIProviders>,
       );
       let view: ReactTestInstance | null = screen.getByTestId('save');
       while (view && !view.props.jestAnimatedStyle?.value.transform) view = view.parent;

@@ -67,7 +67,7 @@ export function useDateTimePicker({
   if (openDateTimeDialog) return {open, sheet: null};
 
   const close = () => setPending(null);
-  const {label, onPress, ...cancelLook}: CancelButtonProps = {
+  const {label, onPress, ...cancelCheck}: CancelButtonProps = {
     label: t('common.cancel'),
     ...(IS_IOS ? customCancelButtonIOSProps : {}),
   };
@@ -89,7 +89,7 @@ export function useDateTimePicker({
       accessibilityLabel={prompt}
       button={
         <XStack gap="$12">
-          <Button fill colorVariant="secondary" text={label} {...cancelLook} onPress={cancel} />
+          <Button fill colorVariant="secondary" text={label} {...cancelCheck} onPress={cancel} />
           <Button fill text={t('common.confirm')} onPress={confirm} />
         </XStack>
       }

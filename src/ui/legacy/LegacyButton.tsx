@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {Stack, type StackProps} from '../layout/Stack';
-import type {Words} from '../text/Text';
+import type {TextContent} from '../text/Text';
 import type {LegacyThemeColors} from './colors';
 import type {GlyphName} from './glyphs';
 import {MaterialCommunityIcons} from './LegacyIcon';
@@ -13,7 +13,7 @@ import {useLegacyColors} from './VexiaLegacyKitProvider';
 type ColorScheme = 'primary' | 'gray' | 'error' | 'danger' | 'red' | 'info' | 'warning';
 type Variant = 'solid' | 'outline' | 'ghost' | 'unstyled';
 
-function lookOf(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors) {
+function getButtonStyle(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors) {
   const hues = colors[scheme];
   const onScheme = scheme === 'primary' ? colors.text.onPrimary : colors.white;
   // A coach's colour may be too light to write and to draw with.
@@ -44,7 +44,7 @@ interface LegacyButtonProps extends Omit<StackProps, 'children'> {
   size?: keyof typeof sizes;
   isLoading?: boolean;
   isDisabled?: boolean;
-  children?: Words;
+  children?: TextContent;
 }
 
 /** The push button of the older screens: for a client in the coach's colour. */
@@ -58,7 +58,7 @@ export function LegacyButton({
   ...props
 }: LegacyButtonProps) {
   const colors = useLegacyColors();
-  const {content, box, pressed} = lookOf(variant, colorScheme, colors);
+  const {content, box, pressed} = getButtonStyle(variant, colorScheme, colors);
   const isGreyed = isDisabled && variant === 'solid';
   return (
     <Stack
@@ -126,7 +126,7 @@ export function LegacyIconButton({
   ...props
 }: LegacyIconButtonProps) {
   const colors = useLegacyColors();
-  const {content, box, pressed} = lookOf(variant, 'gray', colors);
+  const {content, box, pressed} = getButtonStyle(variant, 'gray', colors);
   const color = variant === 'ghost' ? colors.text.primaryText : content;
   return (
     <Stack

@@ -19,12 +19,12 @@ function resolveIconSize(size: LegacyIconSize): number {
   return typeof found === 'number' ? found : parseFloat(String(size));
 }
 
-interface LegacyIconLook {
+interface LegacyIconStyle {
   size?: LegacyIconSize;
   color?: LegacyColorPath | (string & {});
 }
 
-type LegacyIconProps = LegacyIconLook & Omit<ComponentProps<typeof Svg>, 'color'>;
+type LegacyIconProps = LegacyIconStyle & Omit<ComponentProps<typeof Svg>, 'color'>;
 
 /** A drawing of one's own, in `currentColor`, on the older kit's sizes and colours. */
 export function LegacyIcon({size = 'md', color = 'text.primaryText', ...props}: LegacyIconProps) {
@@ -42,7 +42,7 @@ export function MaterialCommunityIcons({name, size = 24, color = '#000', ...prop
   return <Glyph size={size} color={color} {...props} />;
 }
 
-interface MaterialCommunityIconProps extends LegacyIconLook, Omit<StackProps, 'children'> {
+interface MaterialCommunityIconProps extends LegacyIconStyle, Omit<StackProps, 'children'> {
   name: GlyphName;
 }
 

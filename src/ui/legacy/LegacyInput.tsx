@@ -1,7 +1,7 @@
 import {type ReactNode, type Ref, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
-import {getBoxLook, growing} from '../inputs/Input';
+import {autoGrowStyle, getBoxStyle} from '../inputs/Input';
 import {Stack, type StackProps} from '../layout/Stack';
 import {useLegacyColors} from './VexiaLegacyKitProvider';
 
@@ -30,7 +30,7 @@ export function LegacyInput({
 }: LegacyInputProps) {
   const colors = useLegacyColors();
   const [isFocused, setIsFocused] = useState(false);
-  const look = getBoxLook(isDisabled, isInvalid, isFocused);
+  const look = getBoxStyle(isDisabled, isInvalid, isFocused);
   return (
     <Stack
       flexDirection="row"
@@ -59,7 +59,7 @@ export function LegacyInput({
         }}
         style={[
           styles.field,
-          props.multiline && growing,
+          props.multiline && autoGrowStyle,
           {color: isDisabled ? colors.text.secondaryText : colors.text.primaryText},
         ]}
       />

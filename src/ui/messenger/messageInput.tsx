@@ -5,7 +5,7 @@ import {IS_ANDROID} from '@/platform/target';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 
 import {type FieldPart, getFieldContent} from '../inputs/fieldContent';
-import {fieldText, growing} from '../inputs/Input';
+import {autoGrowStyle, fieldText} from '../inputs/Input';
 import {useColors, useTheme} from '../theme/VexiaThemeProvider';
 import {Colors, Palette, Spacing} from './tokens';
 import {B1Style} from './typography';
@@ -18,7 +18,7 @@ export const inputStyles = StyleSheet.create({
   textInput: {
     ...fieldText,
     ...B1Style,
-    ...growing,
+    ...autoGrowStyle,
     flex: 1,
     minWidth: 0,
     minHeight: textInputHeight,

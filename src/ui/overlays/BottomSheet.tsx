@@ -7,7 +7,7 @@ import {createEvents, useEvents} from '@/core/events';
 
 import {Button} from '../buttons/Button';
 import {Stack, YStack} from '../layout/Stack';
-import {Text, type Words} from '../text/Text';
+import {Text, type TextContent} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {ModalSheet} from './ModalSheet';
 import {useBottomSheetStyle} from './useBottomSheetStyle';
@@ -21,7 +21,7 @@ interface BottomSheetProps {
    * closes by its owner or the back button alone. The screen behind a snippet stays alive: put it last in the screen's root.
    */
   variant?: 'responsive' | 'snippet' | 'fullscreen';
-  title?: Words;
+  title?: TextContent;
   /** Buttons that stay at the bottom edge. */
   button?: ReactNode;
   showHandle?: boolean;
@@ -30,7 +30,7 @@ interface BottomSheetProps {
   /** While given, the user can't close the sheet: a press outside and the back button call this instead. */
   onCloseAttempt?: () => void;
   /** Below a content without buttons. */
-  roomBelow?: number;
+  spaceBelow?: number;
   /** What a screen reader calls a sheet without a title. */
   accessibilityLabel?: string;
   children?: ReactNode;
@@ -60,7 +60,7 @@ export function BottomSheet({
   showHandle = true,
   alone = false,
   onCloseAttempt,
-  roomBelow = 100,
+  spaceBelow = 100,
   accessibilityLabel,
   children,
 }: BottomSheetProps) {
@@ -97,14 +97,14 @@ export function BottomSheet({
         )
       }
     >
-      <Stack px="$16" pb={button ? '$16' : roomBelow}>
+      <Stack px="$16" pb={button ? '$16' : spaceBelow}>
         {children}
       </Stack>
     </ModalSheet>
   );
 }
 
-function Title({title}: {title: Words}) {
+function Title({title}: {title: TextContent}) {
   return (
     <Text variant="title1" px="$16" mb="$16" accessibilityRole="header">
       {title}

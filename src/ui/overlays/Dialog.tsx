@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 import {createEvents, useEvents} from '@/core/events';
 
 import {DialogContent, type DialogOptions} from './DialogContent';
-import {KeepWhile} from './KeepWhile';
+import {FreezeWhile} from './KeepWhile';
 import {OverlayLayer} from './OverlayLayer';
 import {useFade} from './useFade';
 
@@ -25,9 +25,9 @@ export function Dialog({open, ...options}: DialogProps) {
   return (
     <OverlayLayer isOpen={open} onRequestClose={options.onBack ?? (options.cancelLabel ? options.onCancel : undefined)}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={open ? 'auto' : 'none'}>
-        <KeepWhile condition={!open}>
+        <FreezeWhile condition={!open}>
           <DialogContent {...options} />
-        </KeepWhile>
+        </FreezeWhile>
       </Animated.View>
     </OverlayLayer>
   );

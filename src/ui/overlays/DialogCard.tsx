@@ -7,7 +7,7 @@ import {useColors} from '../theme/VexiaThemeProvider';
 const BETWEEN = 12;
 
 /** What lies between a question and the screen. */
-export const useDialogGround = () => transparentize(useColors().surfaceInvert, 0.6);
+export const useDialogBackground = () => transparentize(useColors().surfaceInvert, 0.6);
 
 /** The card of every question, in the middle of what it stands in. What is taller than that has to scroll. */
 export const DialogCard = ({children}: {children: ReactNode}) => (

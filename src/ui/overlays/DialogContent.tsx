@@ -5,7 +5,7 @@ import {Button, type ButtonProps} from '../buttons/Button';
 import {ScrollView} from '../layout/ScrollView';
 import {Stack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {DialogButtons, DialogCard, useDialogGround} from './DialogCard';
+import {DialogButtons, DialogCard, useDialogBackground} from './DialogCard';
 
 export interface DialogOptions {
   title?: string;
@@ -38,7 +38,7 @@ export function DialogContent({
   header,
 }: DialogOptions) {
   return (
-    <Stack style={StyleSheet.absoluteFill} justifyContent="center" py="$32" backgroundColor={useDialogGround()}>
+    <Stack style={StyleSheet.absoluteFill} justifyContent="center" py="$32" backgroundColor={useDialogBackground()}>
       <DialogCard>
         <ScrollView flexGrow={0} bounces={false}>
           {header}

@@ -6,7 +6,7 @@ interface KeepWhileProps {
 }
 
 /** Goes on showing the children that it had before the condition held: an overlay keeps its content while it fades out. */
-export const KeepWhile = memo(
+export const FreezeWhile = memo(
   function KeepWhile({children}: KeepWhileProps) {
     return children;
   },

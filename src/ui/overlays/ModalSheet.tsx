@@ -1,9 +1,9 @@
 import {useLayoutEffect, useState} from 'react';
 
-import {KeepWhile} from './KeepWhile';
+import {FreezeWhile} from './KeepWhile';
 import {OverlayLayer} from './OverlayLayer';
+import {ignoreDoublePress} from './secondPress';
 import {Sheet, type SheetProps} from './Sheet';
-import {ignoreSecondPress} from './secondPress';
 import {useBackButton} from './useBackButton';
 import {usePresence} from './usePresence';
 
@@ -41,7 +41,7 @@ export function ModalSheet({
   };
   const isOpenInPlace = inPlace && open;
   useBackButton(isOpenInPlace, dismiss);
-  useLayoutEffect(() => (isOpenInPlace ? ignoreSecondPress : undefined), [isOpenInPlace]);
+  useLayoutEffect(() => (isOpenInPlace ? ignoreDoublePress : undefined), [isOpenInPlace]);
   if (!isDrawn) return null;
   const sheet = (
     <Sheet
@@ -50,10 +50,10 @@ export function ModalSheet({
       onPositionChange={position => (position < 0 ? dismiss() : setSnapPoint(position))}
       onPressOutside={closesByPressOutside ? dismiss : undefined}
       onClosed={leave}
-      header={<KeepWhile condition={!open}>{header}</KeepWhile>}
-      footer={footer && <KeepWhile condition={!open}>{footer}</KeepWhile>}
+      header={<FreezeWhile condition={!open}>{header}</FreezeWhile>}
+      footer={footer && <FreezeWhile condition={!open}>{footer}</FreezeWhile>}
     >
-      <KeepWhile condition={!open}>{children}</KeepWhile>
+      <FreezeWhile condition={!open}>{children}</FreezeWhile>
     </Sheet>
   );
   if (inPlace) return sheet;

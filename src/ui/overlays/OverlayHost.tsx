@@ -2,7 +2,7 @@ import {createContext, type ReactNode, useContext, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {pressWatch} from './lastPress';
-import {SecondPressGuard} from './secondPress';
+import {DoublePressGuard} from './secondPress';
 
 const OutletContext = createContext<View | null>(null);
 
@@ -17,7 +17,7 @@ export function OverlayHost({children}: {children: ReactNode}) {
       <View {...pressWatch} style={styles.host}>
         <View style={styles.host}>{children}</View>
         <View ref={setOutlet} style={StyleSheet.absoluteFill} pointerEvents="box-none" />
-        <SecondPressGuard />
+        <DoublePressGuard />
       </View>
     </OutletContext>
   );

@@ -4,14 +4,14 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AboveOverlaysOutlet} from './layers';
 import {useOpenOverlay} from './openOverlays';
 import type {OverlayLayerProps} from './OverlayLayer.types';
-import {SecondPressGuard} from './secondPress';
+import {DoublePressGuard} from './secondPress';
 
 /**
  * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its
  * content keeps the contexts of the component that shows it.
  */
-export function OverlayLayer({isOpen = true, onRequestClose, holdsWork, children}: OverlayLayerProps) {
-  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
+export function OverlayLayer({isOpen = true, onRequestClose, hasUnsavedWork, children}: OverlayLayerProps) {
+  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
   return (
     <Modal
       transparent
@@ -24,7 +24,7 @@ export function OverlayLayer({isOpen = true, onRequestClose, holdsWork, children
       <GestureHandlerRootView style={styles.window}>
         {children}
         {isTop && <AboveOverlaysOutlet />}
-        <SecondPressGuard />
+        <DoublePressGuard />
       </GestureHandlerRootView>
     </Modal>
   );

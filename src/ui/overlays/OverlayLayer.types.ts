@@ -8,6 +8,6 @@ export interface OverlayLayerProps {
   /** The back button, or Escape. Without it they do nothing, and the screen behind stays as it is. */
   onRequestClose?: () => void;
   /** What was begun in it would be lost, such as a recording: a screen that opens from outside waits until the user has closed it. */
-  holdsWork?: boolean;
+  hasUnsavedWork?: boolean;
   children: ReactNode;
 }

@@ -5,12 +5,12 @@ import {createPortal} from 'react-dom';
 import {backButton} from '@/platform/backButton';
 
 import {AboveOverlaysOutlet} from './layers';
-import {openOverlays, useOpenOverlay} from './openOverlays';
+import {overlayStack, useOpenOverlay} from './openOverlays';
 import {useOverlayOutlet} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 
-export function OverlayLayer({isOpen = true, label, onRequestClose, holdsWork, children}: OverlayLayerProps) {
-  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
+export function OverlayLayer({isOpen = true, label, onRequestClose, hasUnsavedWork, children}: OverlayLayerProps) {
+  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
   const outlet = useOverlayOutlet() as unknown as HTMLElement | null;
   const [layer, setLayer] = useState<View | null>(null);
   useModality(layer as unknown as HTMLElement | null, isOpen);
@@ -47,7 +47,7 @@ function nameAfterTitle(layer: HTMLElement, {id, hasLabel}: {id: string; hasLabe
 }
 
 /** Only what lies on top takes the focus and presses: the last layer that is open, or the app below them all. */
-function keepOthersInert(outlet: Element) {
+function makeOthersInert(outlet: Element) {
   const app = outlet.previousElementSibling;
   const top = [...outlet.querySelectorAll(':scope > [aria-modal=true]')].at(-1) ?? app;
   for (const element of [app, ...outlet.children]) element?.toggleAttribute('inert', element !== top);
@@ -59,12 +59,12 @@ function useModality(layer: HTMLElement | null, isOpen: boolean) {
   useEffect(() => {
     const outlet = layer?.parentElement;
     if (!outlet || !isOpen) return;
-    keepOthersInert(outlet);
+    makeOthersInert(outlet);
     if (!layer.contains(document.activeElement)) layer.focus({preventScroll: true});
-    const giveBack = backButton.take({isInFront: () => true, onBack: openOverlays.dismissTop});
+    const restoreToDraft = backButton.take({isInFront: () => true, onBack: overlayStack.dismissTop});
     return () => {
-      giveBack();
-      keepOthersInert(outlet);
+      restoreToDraft();
+      makeOthersInert(outlet);
       if (openedFrom instanceof HTMLElement) openedFrom.focus({preventScroll: true});
     };
   }, [layer, isOpen, openedFrom]);

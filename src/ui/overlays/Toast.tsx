@@ -19,8 +19,8 @@ import {IS_ANDROID, IS_IOS} from '@/platform/target';
 
 import {Alert, type AlertVariant} from './Alert';
 import {AboveOverlays, useLayerCount} from './layers';
-import {ignoreSecondPress} from './secondPress';
-import {swallowClick} from './swallowClick';
+import {ignoreDoublePress} from './secondPress';
+import {suppressNextClick} from './swallowClick';
 import {useToastsTop} from './useToastsBelow';
 
 interface ToastOptions {
@@ -171,7 +171,7 @@ function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: nu
         }),
       );
     })
-    .onEnd(() => scheduleOnRN(swallowClick))
+    .onEnd(() => scheduleOnRN(suppressNextClick))
     .onFinalize(() => {
       if (!isLeaving.get()) offset.set(withTiming(0, SWIPE));
     });
@@ -179,7 +179,7 @@ function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: nu
 
   const hideByPress = () => {
     hide(id);
-    ignoreSecondPress();
+    ignoreDoublePress();
   };
   return (
     <Animated.View

@@ -5,7 +5,7 @@ export interface OpenOverlay {
   /** What the phone's back button does. Without it, only the overlay's own buttons close it. */
   onBack?: () => void;
   /** What was begun in it would be lost: only the user closes it. */
-  holdsWork?: boolean;
+  hasUnsavedWork?: boolean;
   /** It was told to close, and its owner has not answered yet. */
   isAsked: boolean;
 }
@@ -19,7 +19,7 @@ const aboveAtom = atom<ReactNode>(null);
 /** How many of them cover the app. */
 export const useLayerCount = () => useAtomValue(overlaysAtom, options).length;
 
-export const useIsCovered = () => useLayerCount() > 0;
+export const useHasOpenOverlay = () => useLayerCount() > 0;
 
 /** Whether one does at this moment, for code that draws nothing. */
 export const isCovered = () => options.store.get(overlaysAtom).length > 0;
@@ -28,7 +28,7 @@ export const isCovered = () => options.store.get(overlaysAtom).length > 0;
 const SETTLED_AFTER_MS = 600;
 
 /** Runs the action once nothing covers the app: for a question that may wait until a celebration is over. */
-export function whenUncovered(action: () => void) {
+export function runWhenOverlaysClosed(action: () => void) {
   setTimeout(() => {
     if (!isCovered()) return action();
     const stop = options.store.sub(overlaysAtom, () => {
@@ -41,7 +41,7 @@ export function whenUncovered(action: () => void) {
 
 /** Draws its children where they stand, or in the topmost overlay while one covers the app. */
 export function AboveOverlays({children}: {children: ReactNode}) {
-  const isCovered = useIsCovered();
+  const isCovered = useHasOpenOverlay();
   const setAbove = useSetAtom(aboveAtom, options);
   useEffect(() => setAbove(isCovered ? children : null), [isCovered, children, setAbove]);
   return isCovered ? null : children;

@@ -4,7 +4,7 @@ import {useLayoutEffect} from 'react';
 import {useConst} from '@/core/react/useConst';
 
 import {type OpenOverlay, options, overlaysAtom} from './layers';
-import {ignoreSecondPress} from './secondPress';
+import {ignoreDoublePress} from './secondPress';
 
 const {store} = options;
 
@@ -12,10 +12,13 @@ const {store} = options;
 const ANSWER_MS = 300;
 
 /** Names an overlay as one that lies over the app while it is open: not while it fades away. Gives whether it is the topmost. */
-export function useOpenOverlay(isOpen: boolean, {onBack, holdsWork}: Pick<OpenOverlay, 'onBack' | 'holdsWork'>) {
+export function useOpenOverlay(
+  isOpen: boolean,
+  {onBack, hasUnsavedWork}: Pick<OpenOverlay, 'onBack' | 'hasUnsavedWork'>,
+) {
   const overlay = useConst<OpenOverlay>(() => ({isAsked: false}));
   useLayoutEffect(() => {
-    Object.assign(overlay, {onBack, holdsWork});
+    Object.assign(overlay, {onBack, hasUnsavedWork});
   });
   // Before the browser hears of the next press.
   useLayoutEffect(() => {
@@ -24,7 +27,7 @@ export function useOpenOverlay(isOpen: boolean, {onBack, holdsWork}: Pick<OpenOv
     store.set(overlaysAtom, overlays => [...overlays, overlay]);
     return () => {
       store.set(overlaysAtom, overlays => overlays.filter(other => other !== overlay));
-      ignoreSecondPress();
+      ignoreDoublePress();
     };
   }, [isOpen, overlay]);
   return useAtomValue(overlaysAtom, options).at(-1) === overlay;
@@ -49,8 +52,8 @@ function dismissTop(): boolean {
 
 /** The same to all that is open, from the top, but for what holds somebody's work. True when nothing is left. */
 function dismissAll(): boolean {
-  while (!findTop()?.holdsWork && dismissTop());
+  while (!findTop()?.hasUnsavedWork && dismissTop());
   return !findTop();
 }
 
-export const openOverlays = {dismissTop, dismissAll};
+export const overlayStack = {dismissTop, dismissAll};

@@ -6,17 +6,17 @@ import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
 
 import {press} from '@testing/press';
 
-import {Stage} from '../gallery/Stage';
+import {UIProviders} from '../gallery/Stage';
 import {Text} from '../text/Text';
 import {ActionSheet} from './ActionSheet';
 import {AnimatedBackdrop} from './AnimatedBackdrop';
 import {BottomSheet} from './BottomSheet';
 import {Dialog} from './Dialog';
-import {openOverlays} from './openOverlays';
+import {overlayStack} from './openOverlays';
 import {OverlayLayer} from './OverlayLayer';
 import {Toast} from './Toast';
 
-const showStage = (content?: ReactNode) => render(<Stage>{content}</Stage>);
+const showStage = (content?: ReactNode) => render(<UIProviders>{content}</UIProviders>);
 const settle = (time = 1000) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => jest.useFakeTimers());
@@ -170,8 +170,8 @@ describe('ActionSheet', () => {
 
   it('can open a dialog, or the next sheet, from an action', async () => {
     showStage();
-    const askFirst = () => Dialog.show({title: 'Sure?', submitLabel: 'Yes', onSubmit: jest.fn()});
-    const showMore = () => ActionSheet.show({actions: [{label: 'Delete', onPress: askFirst}]});
+    const confirmFirst = () => Dialog.show({title: 'Sure?', submitLabel: 'Yes', onSubmit: jest.fn()});
+    const showMore = () => ActionSheet.show({actions: [{label: 'Delete', onPress: confirmFirst}]});
     act(() => ActionSheet.show({actions: [{label: 'More', onPress: showMore}]}));
     await press('More');
     settle();
@@ -199,11 +199,11 @@ describe('AnimatedBackdrop', () => {
 describe('BottomSheet', () => {
   const onClose = jest.fn();
   const sheet = (open: boolean) => (
-    <Stage>
+    <UIProviders>
       <BottomSheet open={open} onClose={onClose}>
         <Text>Content</Text>
       </BottomSheet>
-    </Stage>
+    </UIProviders>
   );
   beforeEach(() => onClose.mockClear());
 
@@ -259,7 +259,7 @@ describe('BottomSheet', () => {
 describe('openOverlays', () => {
   const dismissTop = () => {
     let isDismissed: boolean | undefined;
-    act(() => void (isDismissed = openOverlays.dismissTop()));
+    act(() => void (isDismissed = overlayStack.dismissTop()));
     return isDismissed;
   };
 
@@ -286,7 +286,7 @@ describe('openOverlays', () => {
     const menu = {actions: [{label: 'Delete', onPress: jest.fn()}], onClose};
     const dismissAll = () => {
       let isEmpty: boolean | undefined;
-      act(() => void (isEmpty = openOverlays.dismissAll()));
+      act(() => void (isEmpty = overlayStack.dismissAll()));
       return isEmpty;
     };
     act(() => ActionSheet.show(menu));
@@ -307,13 +307,13 @@ describe('openOverlays', () => {
   it('leaves what holds somebody’s work to the back button', () => {
     const onRequestClose = jest.fn();
     showStage(
-      <OverlayLayer onRequestClose={onRequestClose} holdsWork>
+      <OverlayLayer onRequestClose={onRequestClose} hasUnsavedWork>
         <Text>Recording</Text>
       </OverlayLayer>,
     );
-    expect(openOverlays.dismissAll()).toBe(false);
+    expect(overlayStack.dismissAll()).toBe(false);
     expect(onRequestClose).not.toHaveBeenCalled();
-    expect(openOverlays.dismissTop()).toBe(true);
+    expect(overlayStack.dismissTop()).toBe(true);
     expect(onRequestClose).toHaveBeenCalledTimes(1);
   });
 });
@@ -351,7 +351,7 @@ describe('the second press', () => {
     openMenu();
     fireEvent(screen.getByRole('button', {name: 'Delete'}), 'touchStartCapture', {nativeEvent: {pageX: 1, pageY: 1}});
     settle(600);
-    act(() => void openOverlays.dismissTop());
+    act(() => void overlayStack.dismissTop());
     expect(guard()).toBeUndefined();
   });
 });

@@ -24,7 +24,7 @@ const getFreshPress = () => {
  * twice: a press on the same place does nothing until half a second after the first. Screens, sheets and dialogs that close do
  * this by themselves.
  */
-export const ignoreSecondPress = () => {
+export const ignoreDoublePress = () => {
   const press = getFreshPress();
   if (!press) return;
   store.set(ignoredAtom, press);
@@ -32,7 +32,7 @@ export const ignoreSecondPress = () => {
 };
 
 /** Stands above everything in its window, and takes the second press. */
-export function SecondPressGuard() {
+export function DoublePressGuard() {
   const press = useAtomValue(ignoredAtom, {store});
   return press && <Cover press={press} />;
 }

@@ -9,7 +9,7 @@ const swallow = (event: MouseEvent) => {
  * Call it when a drag ends: what was dragged by one of its buttons must not press that button in the end. A phone takes the
  * press back by itself.
  */
-export function swallowClick() {
+export function suppressNextClick() {
   if (!IS_WEB) return;
   window.addEventListener('click', swallow, true);
   setTimeout(() => window.removeEventListener('click', swallow, true));

@@ -1,10 +1,10 @@
 import {Gesture} from 'react-native-gesture-handler';
-import {type AnimatedRef, scrollTo, type SharedValue, withTiming} from 'react-native-reanimated';
 import type Animated from 'react-native-reanimated';
+import {type AnimatedRef, scrollTo, type SharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {heightAt, positionAt, restingPosition, SHEET_MOVE, type SnapPoint, snapHeights} from './sheetPositions';
-import {swallowClick} from './swallowClick';
+import {heightAt, positionAt, restingPosition, SHEET_MOVE, snapHeights, type SnapPoint} from './sheetPositions';
+import {suppressNextClick} from './swallowClick';
 
 interface SheetPan {
   /** Where the sheet is now, between its snap points. */
@@ -42,7 +42,7 @@ export function useSheetPan(
       if (content) scrollTo(content.scroller, 0, 0, false);
     })
     .onEnd(event => {
-      scheduleOnRN(swallowClick);
+      scheduleOnRN(suppressNextClick);
       if (isClosing.get() || (content && content.scrolled.get() > 0)) return;
       const heights = snapHeights(snapPoints, sheetHeight.get());
       const next = restingPosition(heightAt(shown.get(), heights), event.velocityY, heights, canDragToClose);

@@ -9,7 +9,7 @@ const headerAtom = atom(0);
 export const useToastsTop = () => useAtomValue(headerAtom, {store});
 
 /** For a screen with a row of buttons at its top: while it is in front, toasts stand below them. */
-export function useToastsBelow(headerHeight: number) {
+export function useToastOffset(headerHeight: number) {
   const lower = useCallback(() => {
     store.set(headerAtom, headerHeight);
     return () => store.set(headerAtom, 0);

@@ -11,7 +11,7 @@ import Animated, {
 
 import {IS_IOS} from '@/platform/target';
 
-import {getSpokenName} from '../getAccessibilityProps';
+import {getAccessibleName} from '../getAccessibilityProps';
 import {Stack} from '../layout/Stack';
 import {resolveColor} from '../theme/styleProps';
 import {type ColorToken, radius} from '../theme/tokens';
@@ -39,7 +39,7 @@ export function ProgressBar({
   progress,
   progressColor = '$progressPrimary',
   style,
-  accessibilityLabel = getSpokenName('progress'),
+  accessibilityLabel = getAccessibleName('progress'),
 }: ProgressBarProps) {
   const colors = useColors();
   const percent = progress ?? 0;

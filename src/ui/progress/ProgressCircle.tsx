@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import Animated, {useAnimatedProps, useSharedValue, withTiming} from 'react-native-reanimated';
 import Svg, {Circle} from 'react-native-svg';
 
-import {getSpokenName} from '../getAccessibilityProps';
+import {getAccessibleName} from '../getAccessibilityProps';
 import {Square} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
 
@@ -36,7 +36,7 @@ export function ProgressCircle({
   backgroundColor,
   rotation = 0,
   lineCap = 'round',
-  accessibilityLabel = getSpokenName('progress'),
+  accessibilityLabel = getAccessibleName('progress'),
   children,
 }: ProgressCircleProps) {
   const colors = useColors();

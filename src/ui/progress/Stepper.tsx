@@ -1,4 +1,4 @@
-import {getSpokenName} from '../getAccessibilityProps';
+import {getAccessibleName} from '../getAccessibilityProps';
 import {Stack, XStack} from '../layout/Stack';
 
 interface StepperProps {
@@ -23,7 +23,7 @@ export function Stepper({
   currentStep = 0,
   currentStepProgress = 1,
   inverted = false,
-  accessibilityLabel = getSpokenName('progress'),
+  accessibilityLabel = getAccessibleName('progress'),
 }: StepperProps) {
   return (
     <XStack

@@ -7,7 +7,7 @@ import {Badge} from '../display/Badge';
 import {Card, type CardProps} from '../display/Card';
 import {Image, type ImageProps} from '../display/Image';
 import {Stack, XStack} from '../layout/Stack';
-import {getLines} from '../text/enlarged';
+import {getScaledLineCount} from '../text/enlarged';
 import {Text} from '../text/Text';
 import {radius} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -79,7 +79,7 @@ export function ImageCardNoMemo<Data>({
         )}
       </Stack>
       <Stack gap="$4" justifyContent="space-between" overflow="hidden" {...titleContainerProps}>
-        <Text {...titleTextProps} numberOfLines={getLines(titleTextProps.numberOfLines)}>
+        <Text {...titleTextProps} numberOfLines={getScaledLineCount(titleTextProps.numberOfLines)}>
           {title}
         </Text>
         <ImageCardSubtitles subtitle={subtitle} subtitleRight={subtitleRight} subtitleShrink={subtitleShrink} />

@@ -2,7 +2,7 @@ import {memo, type ReactNode} from 'react';
 
 import {RowTitleContext} from '../controls/RowTitleContext';
 import {Stack, type StackProps, XStack} from '../layout/Stack';
-import {getLines} from '../text/enlarged';
+import {getScaledLineCount} from '../text/enlarged';
 import {Text, type TextProps} from '../text/Text';
 import type {ColorToken} from '../theme/tokens';
 
@@ -13,12 +13,14 @@ export const listItemSizeMap = {sm: 44, md: 60, lg: 72, fit: null} as const;
 
 /** `numberOfLines` is meant for texts of the usual size. */
 export function ListItemTitle({numberOfLines = 1, ...props}: TextProps) {
-  return <Text color="$textPrimary" numberOfLines={getLines(numberOfLines)} {...props} />;
+  return <Text color="$textPrimary" numberOfLines={getScaledLineCount(numberOfLines)} {...props} />;
 }
 
 /** Cut like the title; 0 lines stand for all. */
 export function ListItemSubtitle({numberOfLines = 1, ...props}: TextProps) {
-  return <Text variant="caption1" color="$textSecondary" numberOfLines={getLines(numberOfLines)} {...props} />;
+  return (
+    <Text variant="caption1" color="$textSecondary" numberOfLines={getScaledLineCount(numberOfLines)} {...props} />
+  );
 }
 
 export interface ListItemContentProps {

@@ -8,7 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 
 import {Icon} from '../icons/Icon';
 import {Stack} from '../layout/Stack';
-import {swallowClick} from '../overlays/swallowClick';
+import {suppressNextClick} from '../overlays/swallowClick';
 import {radius} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 
@@ -51,7 +51,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
     .failOffsetY([-10, 10])
     .onChange(({changeX}) => offset.set(Math.min(0, Math.max(-DELETE_WIDTH, offset.get() + changeX))))
     .onEnd(({velocityX}) => {
-      scheduleOnRN(swallowClick);
+      scheduleOnRN(suppressNextClick);
       scheduleOnRN(settle, offset.get() + velocityX * LOOK_AHEAD < -DELETE_WIDTH / 2);
     });
 

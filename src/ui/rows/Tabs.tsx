@@ -5,7 +5,7 @@ import {TabView} from 'react-native-tab-view';
 import {useMobileTranslation} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 
-import {spacePresses, useArrowKeys} from '../controls/keyboard';
+import {activateOnSpace, useArrowKeys} from '../controls/keyboard';
 import {Badge} from '../display/Badge';
 import {ScrollView} from '../layout/ScrollView';
 import {Stack, XStack} from '../layout/Stack';
@@ -109,7 +109,7 @@ function Pill({title, hasNewContent, isSelected, ...handlers}: PillProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
     <Stack
-      {...spacePresses}
+      {...activateOnSpace}
       role="tab"
       aria-selected={isSelected}
       {...handlers}

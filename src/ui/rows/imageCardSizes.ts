@@ -1,15 +1,15 @@
 import {DEVICE_WIDTH} from '@/platform/windowSize';
 
 import type {StackProps} from '../layout/Stack';
-import {getEnlargement} from '../text/enlarged';
+import {getTextScale} from '../text/enlarged';
 import type {TextProps} from '../text/Text';
 
-const WIDEST = 343;
+const MAX_CARD_WIDTH = 343;
 const ASPECT_RATIO = 156 / 343;
 
 /** Width of a large card and height of its picture on a screen. */
 export function largeCardSize(screenWidth: number) {
-  const width = Math.min(Math.round(screenWidth * 0.85), WIDEST);
+  const width = Math.min(Math.round(screenWidth * 0.85), MAX_CARD_WIDTH);
   return {width, imageHeight: Math.round(width * ASPECT_RATIO)};
 }
 
@@ -26,7 +26,7 @@ interface ImageCardSizeProps {
 const {width, imageHeight} = largeCardSize(DEVICE_WIDTH);
 
 /** Of the part below the picture: its lines grow with the phone's text size, and what lies around them doesn't. */
-const textPartHeight = (lineHeights: number) => 28 + lineHeights * getEnlargement();
+const textPartHeight = (lineHeights: number) => 28 + lineHeights * getTextScale();
 
 const large = {
   height: imageHeight + textPartHeight(36),

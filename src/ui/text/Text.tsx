@@ -1,16 +1,16 @@
 import type {ReactElement, Ref} from 'react';
 import {
-  type StyleProp,
-  StyleSheet,
   Text as NativeText,
   type TextProps as NativeTextProps,
+  type StyleProp,
+  StyleSheet,
   type TextStyle,
 } from 'react-native';
 
 import {splitStyleProps, type TextStyleProps} from '../theme/styleProps';
 import {fontFaces, type FontWeightToken, italicFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {getEnlargement} from './enlarged';
+import {getTextScale} from './enlarged';
 
 const style = (fontSize: number, lineHeight: number, weight: FontWeightToken, letterSpacing = 0) => ({
   fontFamily: fontFaces[weight],
@@ -43,10 +43,10 @@ export const textVariants = StyleSheet.create({
 export type TextVariant = keyof typeof textVariants;
 
 /** What a text is made of. No numbers: `writeNumber` turns them into words of the user's language. */
-export type Words = string | boolean | null | undefined | ReactElement | readonly Words[];
+export type TextContent = string | boolean | null | undefined | ReactElement | readonly TextContent[];
 
 export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 'children'>, TextStyleProps {
-  children?: Words;
+  children?: TextContent;
   ref?: Ref<NativeText>;
   variant?: TextVariant;
 }
@@ -65,7 +65,7 @@ export function Text({variant = 'body1', style: extra, ...props}: TextProps) {
   const {style: own, rest} = splitStyleProps(props, colors);
   own.color ??= colors.textPrimary;
   // Android enlarges small sizes more than large ones: a heading would outgrow its line height and lose its descenders.
-  if (isHeading(Number(own.fontSize ?? textVariants[variant].fontSize)) && getEnlargement() > 1)
+  if (isHeading(Number(own.fontSize ?? textVariants[variant].fontSize)) && getTextScale() > 1)
     own.lineHeight = undefined;
   const style = [textVariants[variant], own, extra];
   return <NativeText {...rest} style={extra ? [style, getItalicFace(style)] : style} />;

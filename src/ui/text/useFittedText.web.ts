@@ -4,12 +4,12 @@ import type {Text} from 'react-native';
 import type {TextProps} from './Text';
 
 /** A text doesn't shrink as much as its size says. */
-const MOST_STEPS = 3;
+const MAX_STEPS = 3;
 
 /** Browsers shrink no text by themselves. */
 function fit(element: HTMLElement) {
   element.style.fontSize = '';
-  for (let step = 0; step < MOST_STEPS && element.scrollWidth > element.clientWidth; step++) {
+  for (let step = 0; step < MAX_STEPS && element.scrollWidth > element.clientWidth; step++) {
     const size = parseFloat(getComputedStyle(element).fontSize);
     element.style.fontSize = `${(size * element.clientWidth) / element.scrollWidth}px`;
   }

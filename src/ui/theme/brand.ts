@@ -26,14 +26,14 @@ export function readColor(text: string | null | undefined) {
 }
 
 /** Below it, not even large words can be read. */
-const LOWEST_CONTRAST = 2;
+const MIN_CONTRAST = 2;
 
 /** Whose brand it is: a client sees the coach's colours, everybody else the build's. */
 export function brandOf(role: Role, coachTheme: CoachBrand | null | undefined): typeof defaultCoachBrandThemeColors {
   const primary = readColor(coachTheme?.primary);
   if (role !== 'Client' || !primary) return defaultCoachBrandThemeColors;
   const given = readColor(coachTheme?.fontOnPrimary);
-  const isReadable = given && getContrast(given, primary) >= LOWEST_CONTRAST;
+  const isReadable = given && getContrast(given, primary) >= MIN_CONTRAST;
   return {coachPrimary: primary, coachTextOnPrimary: isReadable ? given : readableColor(primary)};
 }
 

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {ClientMisc_ProfileFragment} from '@/api/operations/clients/ClientInfo.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
-import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {mapNumsToDates} from '@/shared/dates';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
@@ -33,7 +33,7 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
   const {clientPeriod, fitnessPackage, workoutPreferences, lead} = mapNumsToDates(profile);
   const mealPlan = fitnessPackage?.mealPlans?.[0];
   const unknown = t('not_applicable');
-  const writeDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
+  const formatOptionalDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
   const notSent = hasGaps ? unknown : t('not_sent');
   const isGoalKnown = !hasGaps || Boolean(profile.weightGoal && profile.measurementHistory);
   const goal = isGoalKnown && getGoalText(profile);
@@ -45,12 +45,15 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
     <KeyboardAvoidingScrollView extraOffset={20} bounces={false} keyboardShouldPersistTaps="handled">
       <YStack px="$16" pt="$8" pb={bottom + 32} gap="$20">
         <Row>
-          <Col title={t('start_date')} value={writeDate(clientPeriod?.startAt, unknown)} />
-          <Col title={t('end_date')} value={writeDate(clientPeriod?.endAt, unknown)} />
+          <Col title={t('start_date')} value={formatOptionalDate(clientPeriod?.startAt, unknown)} />
+          <Col title={t('end_date')} value={formatOptionalDate(clientPeriod?.endAt, unknown)} />
         </Row>
         <Row>
-          <Col title={t('meal_plan_sent')} value={writeDate(mealPlan?.publishedAt, notSent)} />
-          <Col title={t('workout_plan_sent')} value={writeDate(fitnessPackage?.latestWorkoutPlanSentAt, notSent)} />
+          <Col title={t('meal_plan_sent')} value={formatOptionalDate(mealPlan?.publishedAt, notSent)} />
+          <Col
+            title={t('workout_plan_sent')}
+            value={formatOptionalDate(fitnessPackage?.latestWorkoutPlanSentAt, notSent)}
+          />
         </Row>
         <Row>
           <Col title={t('goal')} value={goal ? t(goal) : isGoalKnown ? '' : unknown} />
@@ -83,7 +86,7 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
             title={t('daily_calories')}
             value={
               calories
-                ? `${writeNumber(calories, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
+                ? `${formatLocaleNumber(calories, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
                 : unknown
             }
           />

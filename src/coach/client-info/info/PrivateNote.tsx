@@ -1,13 +1,13 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {ClientMisc_UpdateNoteDocument, PrivateNote_StoredDocument} from '@/api/operations/clients/ClientInfo.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMessengerTranslation} from '@/i18n';
-import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
+import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 import {MaterialCommunityIcons} from '@/ui/legacy/LegacyIcon';
 import {Colors} from '@/ui/messenger';
 
-const unsavedNote = noteRecord('CLIENT_NOTE');
+const unsavedNote = noteDraftRecord('CLIENT_NOTE');
 
 interface PrivateNoteProps {
   profileId: string;
@@ -18,15 +18,15 @@ interface PrivateNoteProps {
 export function PrivateNote({profileId, note: stored}: PrivateNoteProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const client = useApolloClient();
-  const note = useKeptNote({
+  const note = useAutoSavedNote({
     kept: unsavedNote(profileId),
     stored,
-    load: async () => (await askServer(client, PrivateNote_StoredDocument, {profileId}))?.profile?.note,
+    load: async () => (await queryUncached(client, PrivateNote_StoredDocument, {profileId}))?.profile?.note,
     send: text =>
       client.mutate({
         mutation: ClientMisc_UpdateNoteDocument,
         variables: {profileId, note: text},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     module: 'ClientMisc',
   });

@@ -4,15 +4,15 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
 import {
+  type ClientReminders_ClientFragment,
   ClientReminders_DeleteReminderDocument,
   ClientReminders_UpdateReminderDocument,
-  type ClientReminders_ClientFragment,
 } from '@/api/operations/clients/ClientReminders.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useMessengerTranslation} from '@/i18n';
 import {mapNumsToDates, type WithDates} from '@/shared/dates';
 import {useDelete, useSaveEach} from '@/shared/form';
-import {Button, Icon, ignoreSecondPress, ScrollView, Stack, Text, YStack} from '@/ui';
+import {Button, Icon, ignoreDoublePress, ScrollView, Stack, Text, YStack} from '@/ui';
 
 import {EditReminder} from './EditReminder';
 import {Reminder} from './Reminder';
@@ -33,7 +33,7 @@ export const ClientReminders = memo(function ClientReminders({client, isInFront}
   const edit = (reminder?: ClientReminder | 'new') => {
     setEdited(reminder);
     // Something else lies under the finger now: a tick, a day.
-    ignoreSecondPress();
+    ignoreDoublePress();
   };
   const reminders = useMemo(() => mapNumsToDates(client.reminders ?? []), [client.reminders]);
   if (edited) {
@@ -151,7 +151,7 @@ function useReminderActions(profileId: string) {
       client.mutate({
         mutation: ClientReminders_UpdateReminderDocument,
         variables: {input: {id, isDone: !isDone}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
         optimisticResponse: {
           profileReminderUpdate: {
             __typename: 'ProfileReminderPayload',
@@ -167,7 +167,7 @@ function useReminderActions(profileId: string) {
       }),
     );
     // It would take the tick back.
-    ignoreSecondPress();
+    ignoreDoublePress();
   };
 
   const {remove} = useDelete<ClientReminder>({
@@ -175,12 +175,12 @@ function useReminderActions(profileId: string) {
     failureTitle: getFailureTitle(),
     send: ({id}) => client.mutate({mutation: ClientReminders_DeleteReminderDocument, variables: {id}}),
     isGone: async ({id}) => {
-      const {profile} = (await askServer(client, ClientInfo_DataDocument, {id: profileId})) ?? {};
-      return lacks(profile?.reminders, id);
+      const {profile} = (await queryUncached(client, ClientInfo_DataDocument, {id: profileId})) ?? {};
+      return lacksId(profile?.reminders, id);
     },
     onDeleted: reminder => {
       client.cache.evict({id: client.cache.identify(reminder)});
-      ignoreSecondPress();
+      ignoreDoublePress();
     },
     changes,
   });

@@ -11,11 +11,11 @@ import {
 } from '@/api/operations/clients/ClientReminders.generated';
 import {useToday} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {useTodayInForm} from '@/shared/dates';
-import {isGone} from '@/shared/errors';
-import {FormPage, formRecord, useFormDraft, useSaveItem} from '@/shared/form';
+import {useDefaultToToday} from '@/shared/dates';
+import {isNotFound} from '@/shared/errors';
+import {formDraftRecord, FormPage, useFormDraft, useSaveItem} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
-import {useDiscardQuestion} from '@/shared/navigation';
+import {useConfirmDiscard} from '@/shared/navigation';
 import {Button, Form, Icon, IconButton, Text, XStack} from '@/ui';
 import {PickerField} from '@/ui/inputs/PickerField';
 import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
@@ -32,7 +32,7 @@ const getFirstChoice = () => addDays(startOfToday(), OFFSETS[0]);
 const schema = z.object({text: z.string().regex(/\S/), remindAt: z.date()});
 type ReminderValues = z.infer<typeof schema>;
 
-const unsavedReminder = formRecord<ReminderValues>('REMINDER', {text: z.string(), remindAt: z.coerce.date()});
+const unsavedReminder = formDraftRecord<ReminderValues>('REMINDER', {text: z.string(), remindAt: z.coerce.date()});
 
 interface EditReminderProps {
   /** A new one is written where there is none. */
@@ -50,11 +50,11 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
     resolver: zodResolver(schema),
     defaultValues: {text: reminder?.text ?? '', remindAt: reminder?.remindAt ?? getFirstChoice()},
   });
-  useTodayInForm(methods, {name: 'remindAt', isNew: !reminder, getDate: getFirstChoice});
+  useDefaultToToday(methods, {name: 'remindAt', isNew: !reminder, getDate: getFirstChoice});
   const {isValid, isDirty} = methods.formState;
   const {isSaving, save, forget} = useSaveReminder(methods, {reminder, profileId, onClose});
-  const {askFirst} = useDiscardQuestion(isDirty && !isSaving, {onDiscard: forget});
-  const leave = () => askFirst(onClose);
+  const {confirmFirst} = useConfirmDiscard(isDirty && !isSaving, {onDiscard: forget});
+  const leave = () => confirmFirst(onClose);
   useBackButton(isInFront, leave);
   const submit = methods.handleSubmit(save);
   return (
@@ -176,10 +176,10 @@ function useSaveReminder(
             remindAt: isMeant.remindAt ? entered.remindAt : undefined,
           },
         },
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       })
       .catch((error: unknown) => {
-        if (!isGone(error)) throw error;
+        if (!isNotFound(error)) throw error;
         // A colleague has deleted it meanwhile.
         return create(entered);
       });

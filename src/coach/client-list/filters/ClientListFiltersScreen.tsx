@@ -7,9 +7,9 @@ import {ClientListFilter, FollowUpTypes} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Button, ScrollView, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 import {Subtitle1} from '@/ui/messenger';
-import {getEnlargement, getWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap, getTextScale} from '@/ui/text/enlarged';
 
 import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from '../listState';
 import {FollowUpFilters} from './FollowUpFilters';
@@ -31,9 +31,9 @@ interface ClientListFiltersProps {
 
 function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
   const {t} = useMessengerTranslation();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   // Equal halves; enlarged, each button has the room of its words.
-  const share = getEnlargement() > 1 ? {fg: 1} : {fill: true};
+  const share = getTextScale() > 1 ? {fg: 1} : {fill: true};
   const [appliedStatus, applyStatus] = useAtom(filterAtom);
   const [status, setStatus] = useState(appliedStatus);
   const [followUps, setFollowUps] = useAtom(followUpFiltersAtom);
@@ -66,7 +66,7 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
         <TagSelect coach={coach} selectedTags={tags.included} onPressTag={tags.toggleIncluded} />
         <TagSelect coach={coach} selectedTags={tags.excluded} onPressTag={tags.toggleExcluded} exclude />
       </ScrollView>
-      <XStack gap="$8" px="$16" pt="$8" pb={bottom} flexWrap={getWrap()}>
+      <XStack gap="$8" px="$16" pt="$8" pb={bottom} flexWrap={getScaledFlexWrap()}>
         <Button
           {...share}
           colorVariant="secondary"

@@ -12,11 +12,11 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {markMessagesRead} from '@/shared/conversation';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Button, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
-import {type ClientListSort, isNarrowedAtom, showAllAtom} from '../listState';
+import {type ClientListSort, hasFiltersAtom, showAllAtom} from '../listState';
 import {ClientListItem, type ListedClient} from './ClientListItem';
 import {useListVariables} from './useListVariables';
 
@@ -85,7 +85,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
   return (
     <QueryContent
       query={query}
-      select={({me}) => (isMissing(query, pages.items[0]) ? undefined : me?.coach?.clients)}
+      select={({me}) => (hasLoadFailed(query, pages.items[0]) ? undefined : me?.coach?.clients)}
       module="ClientList"
       showGoBackButton={false}
     >
@@ -137,7 +137,7 @@ const ClientListItemMemoWrapper = memo(function ClientListItemMemoWrapper({
 
 function NoClients() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  const isNarrowed = useAtomValue(isNarrowedAtom);
+  const isNarrowed = useAtomValue(hasFiltersAtom);
   const showAll = useSetAtom(showAllAtom);
   return (
     <YStack ai="center" gap="$16" px="$24" pt={48}>

@@ -1,8 +1,8 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {ChatIcon as ChatSymbol} from '@/ui/icons/Chat.icon';
-import {drawing, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/drawing';
 import {Colors, Palette, TagCaps} from '@/ui/messenger';
 
 const SIZE = 20;
@@ -19,7 +19,7 @@ export const ChatIcon = ({count, style}: ChatIconProps) => (
       <ChatSymbol variant="filled" size={SIZE} color={Colors.primary} />
     </View>
     <TagCaps
-      text={count > 9 ? `${writeNumber(9)}+` : writeNumber(count)}
+      text={count > 9 ? `${formatLocaleNumber(9)}+` : formatLocaleNumber(count)}
       fontWeight="bold"
       color={Palette.white}
       style={{fontSize: count > 9 ? 10 : 12}}
@@ -28,7 +28,7 @@ export const ChatIcon = ({count, style}: ChatIconProps) => (
   </View>
 );
 
-export const MealplanIcon = drawing(
+export const MealplanIcon = createIcon(
   24,
   {
     d: 'M2.5 12h19a.8.8 0 0 1 .8.9a9.6 9.6 0 0 1-5.3 7.3v.8a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-.8a9.6 9.6 0 0 1-5.3-7.3a.8.8 0 0 1 .8-.9z',
@@ -39,6 +39,6 @@ export const MealplanIcon = drawing(
   {cx: 11.6, cy: 9, r: 1.7},
 );
 
-export const WorkoutDumbbell = drawing(24, {
+export const WorkoutDumbbell = createIcon(24, {
   d: 'M8 11h8v2h-8zM5 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM17 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM1.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7zM21.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7z',
 });

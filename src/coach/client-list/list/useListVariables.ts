@@ -15,7 +15,7 @@ import {
   searchStringAtom,
   tabsFilterAtom,
 } from '../listState';
-import {useSettled} from './useSettled';
+import {useDebouncedValue} from './useSettled';
 
 /** Of typing, before the list is asked for anew. */
 const REST_MS = 500;
@@ -42,6 +42,6 @@ const chosenAtom = atom(get => {
 /** What the list is asked for with, save the page. */
 export function useListVariables() {
   const chosen = useAtomValue(chosenAtom);
-  const searchString = useSettled(useAtomValue(searchStringAtom), REST_MS);
+  const searchString = useDebouncedValue(useAtomValue(searchStringAtom), REST_MS);
   return useMemo(() => ({...chosen, searchString}), [chosen, searchString]);
 }

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 
 /** Follows a value once that has rested for so long. */
-export function useSettled<Value>(value: Value, ms: number) {
+export function useDebouncedValue<Value>(value: Value, ms: number) {
   const [settled, setSettled] = useState(value);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(value), ms);

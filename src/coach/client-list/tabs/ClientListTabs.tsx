@@ -3,13 +3,13 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {ClientListFilter} from '@/api/schemaTypes.generated';
-import {useMessengerTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMessengerTranslation} from '@/i18n';
 import {Badge, Checkbox, XStack} from '@/ui';
-import {spacePresses, useArrowKeys} from '@/ui/controls/keyboard';
+import {activateOnSpace, useArrowKeys} from '@/ui/controls/keyboard';
 import {BellIcon} from '@/ui/icons/Bell.icon';
 import {ChatIcon} from '@/ui/icons/Chat.icon';
 import {CheckInIcon} from '@/ui/icons/CheckIn.icon';
-import {drawing, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/drawing';
 import {B1, Colors, MessengerIconButton, Palette} from '@/ui/messenger';
 
 import {ClientListSort, orderByAtom, orderRecentFirstAtom, tabsFilterAtom} from '../listState';
@@ -95,15 +95,15 @@ function FilterButton({icon, label, toggled, onPress, unreadCount}: FilterButton
   const count = unreadCount ?? 0;
   return (
     <MessengerIconButton
-      {...spacePresses}
+      {...activateOnSpace}
       role="tab"
       aria-selected={toggled}
-      aria-label={count > 0 ? `${label}: ${writeNumber(count)}` : label}
+      aria-label={count > 0 ? `${label}: ${formatLocaleNumber(count)}` : label}
       icon={() => icon(toggled ? Colors.Button.toggled : Colors.Button.disabled)}
       onPress={onPress}
       style={[styles.tab, toggled && styles.toggledTab]}
     >
-      {count > 0 && <Badge value={writeNumber(count)} size="medium" colorVariant="error" />}
+      {count > 0 && <Badge value={formatLocaleNumber(count)} size="medium" colorVariant="error" />}
     </MessengerIconButton>
   );
 }
@@ -129,8 +129,8 @@ function NarrowingCheckbox() {
   );
 }
 
-const Down = drawing(24, outlined('M12 5v14M7 14l5 5l5-5', 2.5));
-const Up = drawing(24, outlined('M12 19v-14M7 10l5-5l5 5', 2.5));
+const Down = createIcon(24, outlined('M12 5v14M7 14l5 5l5-5', 2.5));
+const Up = createIcon(24, outlined('M12 19v-14M7 10l5-5l5 5', 2.5));
 
 function DirectionToggle() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
@@ -138,7 +138,7 @@ function DirectionToggle() {
   const [first, second] = recentFirst ? [Colors.primary, Palette.greyIcons] : [Palette.greyIcons, Colors.primary];
   return (
     <MessengerIconButton
-      {...spacePresses}
+      {...activateOnSpace}
       role="switch"
       aria-checked={recentFirst}
       aria-label={t('most_pressing_first')}

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {LeadScreenQueryDocument, UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useFormDraft, useSaveAndClose} from '@/shared/form';
@@ -12,7 +12,7 @@ import {
   mergeCorrections,
   useLeadInfoForm,
 } from '@/shared/leads';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
 const unsavedCorrections = leadInfoRecord('LEAD_INFO');
@@ -29,15 +29,15 @@ export function EditLeadScreen() {
   );
   const draft = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
   const {isSaving, save} = useSaveAndClose({module: 'EditLeadScreen', about: lead.id, draft});
-  useDiscardQuestion(formMethods.formState.isDirty && !isSaving, {onDiscard: draft.clear});
+  useConfirmDiscard(formMethods.formState.isDirty && !isSaving, {onDiscard: draft.clear});
 
   const send = async (input: LeadInfo) => {
-    const stored = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
+    const stored = (await queryUncached(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
     const {profile} = mergeCorrections({entered: input, opened, stored});
     return client.mutate({
       mutation: UpdateLeadInfoMutationDocument,
       variables: {input: {id: lead.id, state: stored.state, profile}},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
     });
   };
   const submit = formMethods.handleSubmit(input =>

@@ -4,13 +4,13 @@ import {z} from 'zod';
 
 import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {draftOf, useFocusOnOpen, useSaveItem} from '@/shared/form';
+import {toDraft, useFocusOnOpen, useSaveItem} from '@/shared/form';
 import {BottomSheet, Input} from '@/ui';
 
-const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor: {days: 30}});
+const unsavedComment = userRecord('LEAD_COMMENT', z.string(), '', {expiresAfter: {days: 30}});
 
 interface AddCommentDialogProps {
   leadId: string;
@@ -59,7 +59,7 @@ export function AddCommentDialog({leadId, onClose}: AddCommentDialogProps) {
 function useNewComment(leadId: string, close: () => void) {
   const client = useApolloClient();
   const record = useConst(() => unsavedComment(leadId));
-  const draft = useConst(() => draftOf(record));
+  const draft = useConst(() => toDraft(record));
   const [text, write] = useStoredRecord(record);
   const comments = {query: LeadScreenQueryDocument, variables: {id: leadId}};
   const {isSaving, save} = useSaveItem({

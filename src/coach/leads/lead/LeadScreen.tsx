@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen, RetryAlert} from '@/shared/errors';
+import {NotFoundScreen, RetryAlert} from '@/shared/errors';
 import type {Lead} from '@/shared/leads';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
@@ -30,7 +30,7 @@ export function LeadScreen() {
         query={query}
         select={({lead}) => lead}
         skeleton={<LeadScreenSkeleton />}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="LeadScreen"
       >
         {lead => <LeadContent lead={lead} onRetry={query.error && query.refetch} />}

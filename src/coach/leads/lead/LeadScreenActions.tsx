@@ -9,7 +9,7 @@ import {
   UpdateLeadStateMutationDocument,
 } from '@/api/operations/leads/Lead.generated';
 import {LeadState} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import type {Lead} from '@/shared/leads';
@@ -74,7 +74,8 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
 
   const submit = async () => {
     if (!selected) return;
-    const loadState = async () => (await askServer(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead?.state;
+    const loadState = async () =>
+      (await queryUncached(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead?.state;
     let isOutdated = false;
     const send = async () => {
       isOutdated = (await loadState()) !== state;
@@ -83,7 +84,7 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
     };
     const isSaved = await save(send, {
       // A second request would add a second entry to the lead's history.
-      hasArrived: async () => (await loadState()) === selected,
+      isApplied: async () => (await loadState()) === selected,
       onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
     });
     // Otherwise the sheet stays open and shows the colleague's choice.

@@ -5,7 +5,7 @@ import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import type {Lead} from '@/shared/leads';
 import {EmptyState} from '@/shared/screen';
 import {Button, ListItem, Text, YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {AddCommentDialog} from './AddCommentDialog';
 
@@ -36,7 +36,7 @@ export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) 
             subtitle={authorEmail ?? ''}
             endComponent={
               createdAt && (
-                <Text variant="caption1" color="$textSecondary" ta="right" w={88 * getEnlargement()} fs={0}>
+                <Text variant="caption1" color="$textSecondary" ta="right" w={88 * getTextScale()} fs={0}>
                   {formatDate(createdAt)}
                 </Text>
               )

@@ -1,11 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {LeadScreenNote_StoredDocument, UpdateLeadNoteDocument} from '@/api/operations/leads/Lead.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
+import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 
-const unsavedNote = noteRecord('LEAD_NOTE');
+const unsavedNote = noteDraftRecord('LEAD_NOTE');
 
 interface LeadScreenNoteProps {
   leadId: string;
@@ -16,15 +16,15 @@ interface LeadScreenNoteProps {
 export function LeadScreenNote({leadId, note: stored}: LeadScreenNoteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const client = useApolloClient();
-  const note = useKeptNote({
+  const note = useAutoSavedNote({
     kept: unsavedNote(leadId),
     stored,
-    load: async () => (await askServer(client, LeadScreenNote_StoredDocument, {leadId}))?.lead?.note,
+    load: async () => (await queryUncached(client, LeadScreenNote_StoredDocument, {leadId}))?.lead?.note,
     send: text =>
       client.mutate({
         mutation: UpdateLeadNoteDocument,
         variables: {leadId, note: text.trim()},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     module: 'LeadScreenNote',
   });

@@ -22,7 +22,7 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
     openLink(link).catch(onFailure ?? (() => undefined)); // whoever has no app for it sees that nothing opens
     trackEvent({feature: 'Leads', action, pageOrScreen: 'LeadScreen'});
   };
-  const tellMissingApp = () => Toast.show({title: t('whatsapp_not_found')});
+  const showMissingAppToast = () => Toast.show({title: t('whatsapp_not_found')});
   return (
     <XStack>
       <QuickAction
@@ -46,7 +46,9 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
         icon="WhatsAppIcon"
         label={t('whatsapp')}
         disabled={!number}
-        onPress={() => open(getWhatsAppLink(number.replace('+', '')), 'SendWhatsappMessagePressed', tellMissingApp)}
+        onPress={() =>
+          open(getWhatsAppLink(number.replace('+', '')), 'SendWhatsappMessagePressed', showMissingAppToast)
+        }
       />
     </XStack>
   );

@@ -1,4 +1,4 @@
-import {plainWords} from '@/i18n';
+import {humanizeKey} from '@/i18n';
 
 const GROUPS = ['workout', 'diet', 'general'];
 /** Where an advertisement has led somebody from tells the coach nothing. */
@@ -26,7 +26,7 @@ function toText(value: unknown, words: YesAndNo): string {
 }
 
 /** A question in the lead's own words stands as it is, the name of a field in plain ones: "Workouts per week". */
-const toTitle = (key: string) => (/^[a-z]\w*$/.test(key) ? plainWords(key) : key);
+const toTitle = (key: string) => (/^[a-z]\w*$/.test(key) ? humanizeKey(key) : key);
 
 /** The rows of what a lead has told: a web form sends it, in whatever shape. First what belongs to a group, then the rest. */
 export function getLeadDataRows(data: unknown, words: YesAndNo) {

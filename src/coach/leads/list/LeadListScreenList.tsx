@@ -5,7 +5,7 @@ import {memo, useRef} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {ListItem, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
@@ -25,7 +25,7 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
   return (
     <QueryContent
       query={query}
-      select={({leadList}) => getKnownList(query, leadList?.leads)}
+      select={({leadList}) => getLoadedList(query, leadList?.leads)}
       skeleton={<Placeholders />}
       showGoBackButton={false}
       module="LeadListScreen"

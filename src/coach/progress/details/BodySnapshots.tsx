@@ -4,7 +4,7 @@ import {useMessengerTranslation} from '@/i18n';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {MediaPreview} from '@/shared/media';
 import {Stack, Text, XStack, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {Border, Overline, Spacing} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
@@ -78,7 +78,7 @@ function BodySnapshotItem({name, snapshot, emptyText}: BodySnapshotItemProps) {
   if (snapshot?.imagePath && snapshot.thumbnailPath) {
     return (
       <MediaPreview
-        alt={getSpokenName(name)}
+        alt={getAccessibleName(name)}
         uri={snapshot.imagePath}
         thumbnailUri={snapshot.thumbnailPath}
         width={Math.floor(0.45 * (width - 2 * Spacing.medium))}

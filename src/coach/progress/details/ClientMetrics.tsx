@@ -1,8 +1,8 @@
-import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {SystemMeasurementMetric, useConverter} from '@/shared/measurement';
 import {Text, XStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import type {MeasurementRecord} from '../progressRecord';
 import {getCircumferences, getWeightChanges} from './changes';
@@ -39,7 +39,7 @@ export function ClientMetrics({hasAnyWeightMeasurements, dailyIntake, ...measure
         <Label>{t('status.daily_calories')}</Label>
         <Text>
           {dailyIntake
-            ? `${writeNumber(dailyIntake, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
+            ? `${formatLocaleNumber(dailyIntake, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
             : unknown}
         </Text>
       </Row>
@@ -79,7 +79,7 @@ function CircumferenceMetricsComponent({measurement, measurementHistory, hasGaps
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {convertLength, lengthUnit} = useConverter();
   const {metrics, total, totalChange} = getCircumferences(measurementHistory, measurement);
-  const writeChange = (change: number) => formatValue({...convertLength(change), withSign: true});
+  const formatChange = (change: number) => formatValue({...convertLength(change), withSign: true});
   const unknown = hasGaps && metrics.length === 0 && tInfo('not_applicable');
   return (
     <>
@@ -88,14 +88,14 @@ function CircumferenceMetricsComponent({measurement, measurementHistory, hasGaps
           <Row key={metric}>
             <Text>{t(circumferenceTexts[metric])}</Text>
             <XStack f={1} flexWrap="wrap" jc="flex-end" columnGap="$4">
-              <Text color={isOwn ? '$textPrimary' : '$textSecondary'}>{writeChange(change)}</Text>
+              <Text color={isOwn ? '$textPrimary' : '$textSecondary'}>{formatChange(change)}</Text>
               <Text color="$textSecondary">{`(${formatValue(convertLength(current))})`}</Text>
             </XStack>
           </Row>
         ))}
       >
         <Label>{t('total_circ_change')}</Label>
-        <Text>{unknown || writeChange(totalChange)}</Text>
+        <Text>{unknown || formatChange(totalChange)}</Text>
       </Row>
       <Row>
         <Label>{`${tCommon('total')} ${lengthUnit}`}</Label>
@@ -117,7 +117,7 @@ const circumferenceTexts = {
 
 /** The name of a figure: it gives way where the two don't fit side by side, and enlarged it takes a line of its own. */
 export const Label = ({children}: {children: string}) => (
-  <Text fg={1} fs={1} flexBasis={getEnlargement() > 1 ? 'auto' : 0} miw={0}>
+  <Text fg={1} fs={1} flexBasis={getTextScale() > 1 ? 'auto' : 0} miw={0}>
     {children}
   </Text>
 );

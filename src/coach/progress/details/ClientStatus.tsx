@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {Fetch_Check_In_Response_QueryDocument} from '@/api/operations/clients/ClientProgress.generated';
-import {hasGaps} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
 import {useMessengerTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDuration} from '@/shared/formatting';
@@ -25,7 +25,7 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
   });
   const blocks = id ? data?.checkInResponse?.blocks : undefined;
   // An answer that has failed alone isn't an empty one.
-  const known = hasGaps(client, observable) ? blocks?.filter(isWhole) : blocks;
+  const known = hasMissingFields(client, observable) ? blocks?.filter(isWhole) : blocks;
   const lacksAnswers = blocks ? known!.length < blocks.length : Boolean(error);
   return (
     <YStack gap="$16" p="$16" bg={Colors.Graph.bg}>

@@ -10,7 +10,7 @@ import {Skeleton, Text} from '@/ui';
 import type {MeasurementRecord} from '../progressRecord';
 import {Label} from './ClientMetrics';
 import {Row} from './Row';
-import {getDifferenceFromLastMeasurement, getTrackingStepsInMeasurementPeriod, writeSteps} from './trackedSteps';
+import {formatSteps, getDifferenceFromLastMeasurement, getTrackingStepsInMeasurementPeriod} from './trackedSteps';
 
 interface ClientTrackedDataProps {
   profileId: string;
@@ -57,7 +57,7 @@ export function ClientTrackedData({profileId, measurementHistory, measurement}: 
         >
           <Label>{t('status.steps_daily_avg')}</Label>
           {history ? (
-            <Text>{average ? writeSteps(average) : t('info.not_applicable')}</Text>
+            <Text>{average ? formatSteps(average) : t('info.not_applicable')}</Text>
           ) : (
             <Skeleton width={48} height={16} borderRadius="$4" />
           )}

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {Stack, XStack} from '@/ui';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Palette} from '@/ui/messenger';
-import {getWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/enlarged';
 
 interface RowProps {
   /** The label and the value. */
@@ -20,7 +20,7 @@ export function Row({children, content}: RowProps) {
   const isOpen = hasContent && isExpanded;
   const line = (
     <>
-      <XStack f={1} miw={0} columnGap="$12" flexWrap={getWrap()} jc="space-between" ai="center">
+      <XStack f={1} miw={0} columnGap="$12" flexWrap={getScaledFlexWrap()} jc="space-between" ai="center">
         {children}
       </XStack>
       <MaterialCommunityIcons

@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 interface Value {
   value: number;
@@ -9,5 +9,5 @@ interface Value {
 
 export function formatValue({value, unit, withSign = false}: Value) {
   const sign = value === 0 ? '±' : value > 0 ? '+' : '-';
-  return `${withSign ? sign : ''}${writeNumber(Math.abs(value))} ${unit}`;
+  return `${withSign ? sign : ''}${formatLocaleNumber(Math.abs(value))} ${unit}`;
 }

@@ -1,6 +1,6 @@
 import {milliseconds} from 'date-fns';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 import type {MeasurementRecord} from '../progressRecord';
 
@@ -9,7 +9,7 @@ interface StepEntry {
   trackedAt: Date;
 }
 
-export const writeSteps = (count: number) => writeNumber(count, {isGrouped: false});
+export const formatSteps = (count: number) => formatLocaleNumber(count, {isGrouped: false});
 
 const DAY_MS = milliseconds({days: 1});
 
@@ -41,5 +41,5 @@ export const getTrackingStepsInMeasurementPeriod = (
 export function getDifferenceFromLastMeasurement(current: number, previous: number) {
   const difference = current - previous;
   const sign = difference === 0 ? '±' : difference > 0 ? '+' : '-';
-  return `${sign} ${writeSteps(Math.abs(difference))}`;
+  return `${sign} ${formatSteps(Math.abs(difference))}`;
 }

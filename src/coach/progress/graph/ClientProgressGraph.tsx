@@ -2,7 +2,7 @@ import {memo, useEffect, useMemo, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useToday} from '@/core/react/today';
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {getYAxisLabels, useConverter, useXAxisLabels} from '@/shared/measurement';
 import {Caption, Colors, H4} from '@/ui/messenger';
 
@@ -17,7 +17,7 @@ import {
 } from './graphCoordinates';
 import {GraphScroller} from './GraphScroller';
 import type {GraphScrollerHandle, GraphTap} from './GraphScroller.types';
-import {findPressedPoint, getLook, renderSvg, SelectedDot} from './renderSvg';
+import {findPressedPoint, getGraphStyle, renderSvg, SelectedDot} from './renderSvg';
 
 export const GRAPH_WEIGHT_LABELS_WIDTH = 34;
 export const GRAPH_GAP = 10;
@@ -96,7 +96,7 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
     ],
   );
   const points = coordinates.metricsCoords;
-  const look = useMemo(() => getLook({isOverview, months}), [isOverview, months]);
+  const look = useMemo(() => getGraphStyle({isOverview, months}), [isOverview, months]);
   const drawing = useMemo(
     () =>
       renderSvg({coordinates, measurementHistory, width, height, pieceWidth: widthUnit + (isOverview ? 20 : 0), look}),
@@ -173,7 +173,7 @@ const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight,
   const labels = weights.length > 0 ? getYAxisLabels(weights, goalWeight && convertWeight(goalWeight).value) : [];
   return (
     <View style={[styles.weights, {height}]}>
-      {writeLabels(labels).map(label => (
+      {formatLabels(labels).map(label => (
         <H4 key={label} text={label} numberOfLines={1} maxFontSizeMultiplier={1.3} />
       ))}
     </View>
@@ -181,9 +181,9 @@ const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight,
 });
 
 /** From the top, in whole numbers; with a decimal where two of them would read the same. */
-export function writeLabels(labels: readonly number[]) {
+export function formatLabels(labels: readonly number[]) {
   const write = (maximumFractionDigits: number) => [
-    ...new Set(labels.toReversed().map(label => writeNumber(label, {maximumFractionDigits}))),
+    ...new Set(labels.toReversed().map(label => formatLocaleNumber(label, {maximumFractionDigits}))),
   ];
   const whole = write(0);
   return whole.length < labels.length ? write(1) : whole;
@@ -196,13 +196,13 @@ interface MonthLabelsProps {
   isOverview: boolean;
 }
 
-const MOST_MONTHS = 6;
+const MAX_MONTHS = 6;
 /** Before the end; the rest of the name reaches beyond it. */
-const ROOM_FOR_MONTH = 22;
+const MONTH_SPACE = 22;
 
 const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOverview}: MonthLabelsProps) {
   const months = useXAxisLabels(startDate, endDate) ?? [];
-  const step = isOverview ? Math.ceil(months.length / MOST_MONTHS) : 1;
+  const step = isOverview ? Math.ceil(months.length / MAX_MONTHS) : 1;
   return (
     <View style={[styles.months, {width}]}>
       {months
@@ -213,7 +213,7 @@ const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOver
             text={monthName.toUpperCase()}
             numberOfLines={1}
             maxFontSizeMultiplier={1.3}
-            style={[styles.month, {left: Math.min((posXPct / 100) * width, width - ROOM_FOR_MONTH)}]}
+            style={[styles.month, {left: Math.min((posXPct / 100) * width, width - MONTH_SPACE)}]}
           />
         ))}
     </View>

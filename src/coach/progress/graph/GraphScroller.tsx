@@ -1,7 +1,7 @@
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
 import {type NativeTouchEvent, Pressable, ScrollView, View} from 'react-native';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 
 import type {GraphScrollerProps} from './GraphScroller.types';
 
@@ -25,7 +25,7 @@ export function GraphScroller({
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(startsAt);
   const isScrolledByUser = useRef(false);
-  const later = useLater();
+  const later = useTimeout();
   const [start] = useState({x: startsAt, y: 0});
 
   useImperativeHandle(ref, () => ({

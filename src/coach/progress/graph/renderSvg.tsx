@@ -15,14 +15,14 @@ const TOP = 20;
 const RIGHT = 12;
 
 /** The fewer months share the width, the bolder. */
-export function getLook({isOverview, months}: {isOverview: boolean; months: number}) {
+export function getGraphStyle({isOverview, months}: {isOverview: boolean; months: number}) {
   const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most);
   return isOverview
     ? {lineWidth: within(30 / months, 3, 8), dotRadius: within(40 / months, 4, 9)}
     : {lineWidth: 5, dotRadius: 9};
 }
 
-type Look = ReturnType<typeof getLook>;
+type Look = ReturnType<typeof getGraphStyle>;
 
 /** The first dot stands a little aside, or the edge would cut it. */
 const toDot = (point: GraphPoint, first: GraphPoint | undefined, {lineWidth, dotRadius}: Look) => ({

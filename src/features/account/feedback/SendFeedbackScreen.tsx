@@ -5,16 +5,19 @@ import {z} from 'zod';
 import {ClientFeedbackCreateDocument} from '@/api/operations/account/Feedback.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {FormPage, formRecord, useFormDraft, useSaveAndClose} from '@/shared/form';
+import {formDraftRecord, FormPage, useFormDraft, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {Form, Icon, ListItem, Text, Toast, XStack} from '@/ui';
 
 import {FeedbackType} from './feedbackType';
 
-const LONGEST_FEEDBACK = 1000;
+const MAX_FEEDBACK_LENGTH = 1000;
 
 const noFeedback = {feedback: '', allowContact: false};
-const unsentFeedback = formRecord<typeof noFeedback>('APP_FEEDBACK', {feedback: z.string(), allowContact: z.boolean()});
+const unsentFeedback = formDraftRecord<typeof noFeedback>('APP_FEEDBACK', {
+  feedback: z.string(),
+  allowContact: z.boolean(),
+});
 
 /** Feedback about the app, for its maker and not for the coach. */
 export function SendFeedbackScreen() {
@@ -59,7 +62,7 @@ export function SendFeedbackScreen() {
           name="feedback"
           rules={{required: t('client_feedback.required')}}
           multiline
-          maxInputLength={LONGEST_FEEDBACK}
+          maxInputLength={MAX_FEEDBACK_LENGTH}
           placeholder={t('client_feedback.write_here')}
         />
         <ListItem

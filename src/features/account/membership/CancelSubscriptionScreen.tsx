@@ -7,7 +7,7 @@ import {
   CancelSubscriptionScreen_CancelDocument,
   MembershipScreen_ClientPeriodProductDocument,
 } from '@/api/operations/account/Membership.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -69,8 +69,8 @@ export function CancelSubscriptionScreen() {
   const handleCancelSubscription = () => {
     if (!reason) return;
     /** Nothing is left to be paid. */
-    const hasArrived = async () => {
-      const data = await askServer(client, MembershipScreen_ClientPeriodProductDocument, {});
+    const isApplied = async () => {
+      const data = await queryUncached(client, MembershipScreen_ClientPeriodProductDocument, {});
       const profile = data?.me?.profile;
       return Boolean(profile) && !profile?.subscription?.installments?.length;
     };
@@ -78,10 +78,10 @@ export function CancelSubscriptionScreen() {
       const variables = {input: {profileId, reason}};
       const {data} = await client.mutate({mutation: CancelSubscriptionScreen_CancelDocument, variables});
       // The server also refuses what it has done before.
-      if (!data?.coachProductCancelClientSubscription?.success && !(await hasArrived()))
+      if (!data?.coachProductCancelClientSubscription?.success && !(await isApplied()))
         throw new Error('The server refused the cancellation');
     };
-    void save(send, {hasArrived, onSaved: confirmCancelled});
+    void save(send, {isApplied, onSaved: confirmCancelled});
   };
 
   return (

@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
-import {hasGaps} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {openWithSystem} from '@/shared/links';
@@ -21,7 +21,9 @@ export function MembershipScreen() {
     <QueryContent
       query={query}
       // Where half of the answer is missing, nobody should look in vain for what they pay, or for the way out.
-      select={({me}) => (hasGaps(query.client, query.observable) && !isWhole(me?.profile) ? null : me?.profile)}
+      select={({me}) =>
+        hasMissingFields(query.client, query.observable) && !isWhole(me?.profile) ? null : me?.profile
+      }
       skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
       module="MembershipScreen"
     >

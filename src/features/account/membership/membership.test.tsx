@@ -4,7 +4,7 @@ import {addDays, subDays} from 'date-fns';
 import {CoachProductType, InvoiceStatus} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -78,7 +78,7 @@ it.each([
   'shows what was bought, and cancels a trial of 14 days begun %s days ago as one: %p',
   async (days, isInTrialPeriod) => {
     const backend = createDemoBackend();
-    ownRecords(backend, 'basic@demo.test').period.startAt = subDays(new Date(), Number(days)).toISOString();
+    getDemoClient(backend, 'basic@demo.test').period.startAt = subDays(new Date(), Number(days)).toISOString();
     await renderScreen(MembershipScreen, {backend, account: 'basic@demo.test', leadsTo: ['CancelSubscriptionScreen']});
     expect(await screen.findByText('149 EUR')).toBeVisible();
     await press('Cancel membership');

@@ -2,7 +2,7 @@ import {addDays} from 'date-fns';
 
 import type {MembershipScreen_ClientPeriodProductQuery} from '@/api/operations/account/Membership.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 type Profile = NonNullable<MembershipScreen_ClientPeriodProductQuery['me']>['profile'];
 
@@ -13,7 +13,7 @@ export const isWhole = (profile: Profile | undefined) =>
   Boolean(profile?.clientPeriod && profile.subscription?.installments);
 
 /** Whole cents as the shortest number: 4950 is 49.5. */
-export const formatCents = (cents: number, currency: string) => `${writeNumber(cents / 100)} ${currency}`;
+export const formatCents = (cents: number, currency: string) => `${formatLocaleNumber(cents / 100)} ${currency}`;
 
 /** What the membership screen says of a product and offers to do with it. Only pending installments are expected. */
 export function readMembership(profile: Profile | undefined) {

@@ -8,8 +8,8 @@ import {
   type PersonalDetailsScreenQueryQuery,
 } from '@/api/operations/account/PersonalDetails.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useLogout} from '@/core/login/useLogout';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -27,7 +27,7 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
   const client = useApolloClient();
   const {isSaving, save} = useSave({
     module: 'DeleteAccountButton',
-    sharedAs: 'DeleteAccountButton',
+    lockKey: 'DeleteAccountButton',
     failureTitle: t('common.unknown_error'),
   });
   const isFree = clientPeriod?.product?.details?.type === CoachProductType.Free;
@@ -44,8 +44,8 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
         void save(
           () => client.mutate({mutation: PersonalDetailsScreen_DeleteFreeAccountDocument, variables: {clientPeriodId}}),
           {
-            hasArrived: async () => {
-              const {me} = (await askServer(client, PersonalDetailsScreen_MembershipDocument, {})) ?? {};
+            isApplied: async () => {
+              const {me} = (await queryUncached(client, PersonalDetailsScreen_MembershipDocument, {})) ?? {};
               return Boolean(me) && (me?.clientPeriod?.id !== clientPeriodId || me.clientPeriod.isActive === false);
             },
             onSaved: () => void logout({isAccountDeleted: true}),
@@ -68,12 +68,12 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       submitLabel: tDeletion('request_deletion_modal.confirm_button'),
       onSubmit: () =>
         void save(() => client.mutate({mutation: PersonalDetailsScreen_DeleteAccountRequestDocument}), {
-          hasArrived: async () => {
-            const data = await askServer(client, PersonalDetailsScreenQueryDocument, {});
+          isApplied: async () => {
+            const data = await queryUncached(client, PersonalDetailsScreenQueryDocument, {});
             return Boolean(data?.me?.profile?.deletionInitiatedAt);
           },
           onSaved: () => {
-            void refetchShown(client, [PersonalDetailsScreenQueryDocument]);
+            void refetchActive(client, [PersonalDetailsScreenQueryDocument]);
             showSuccessDialog();
           },
         }),

@@ -10,13 +10,13 @@ import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {DatePicker, Text} from '@/ui';
 
-import {writeBirthDate} from './birthDate';
+import {toBirthDateInput} from './birthDate';
 
 export function UpdateDateOfBirthScreen() {
   const {fitnessPackageId, defaultBirthDate, onSave} = useParams('UpdateDateOfBirthScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument, {context: {isRepeatable: true}});
+  const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument, {context: {canRetry: true}});
   const {isSaving, save} = useSaveAndClose({module: 'UpdateDateOfBirthScreen'});
   const now = useNow();
   const [birthDate, setBirthDate] = useState(defaultBirthDate ?? null);
@@ -30,7 +30,7 @@ export function UpdateDateOfBirthScreen() {
         source: 'SaveButton',
       });
       await updateBirthDate({
-        variables: {data: {fitnessPackage: {id: fitnessPackageId, profileData: {body: writeBirthDate(birthDate)}}}},
+        variables: {data: {fitnessPackage: {id: fitnessPackageId, profileData: {body: toBirthDateInput(birthDate)}}}},
       });
       await onSave?.();
     });

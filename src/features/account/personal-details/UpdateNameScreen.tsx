@@ -12,7 +12,7 @@ export function UpdateNameScreen() {
   const {profileId, defaultFirstName = '', defaultLastName = '', onSave} = useParams('UpdateNameScreen');
   const {t} = useMobileTranslation({keyPrefix: 'you.update_name'});
   const {trackEvent} = useAnalyticsTracker();
-  const [updateName] = useMutation(UpdateNameMutationDocument, {context: {isRepeatable: true}});
+  const [updateName] = useMutation(UpdateNameMutationDocument, {context: {canRetry: true}});
   const {isSaving, save} = useSaveAndClose({module: 'UpdateNameScreen'});
   const [firstName, setFirstName] = useState(defaultFirstName);
   const [lastName, setLastName] = useState(defaultLastName);

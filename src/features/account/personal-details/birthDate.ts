@@ -9,7 +9,7 @@ export function readBirthDate(stored: string) {
 }
 
 /** The server keeps the month, with January as 0, and the year beside the day itself. */
-export const writeBirthDate = (date: Date | null): ProfileDataBodyInput => ({
+export const toBirthDateInput = (date: Date | null): ProfileDataBodyInput => ({
   birthDate: date && getStartOfDateInUTC(date).toISOString(),
   birthMonth: date && date.getMonth(),
   birthYear: date && date.getFullYear(),

@@ -10,7 +10,7 @@ import {createStack} from '@testing/createStack';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
-import {readBirthDate, writeBirthDate} from './birthDate';
+import {readBirthDate, toBirthDateInput} from './birthDate';
 import {PersonalDetailsScreen} from './PersonalDetailsScreen';
 import {UpdateEmailScreen} from './UpdateEmailScreen';
 import {UpdateNameScreen} from './UpdateNameScreen';
@@ -30,11 +30,11 @@ describe('the day of birth', () => {
     ['in the first minute of January', new Date(1991, 0, 1, 0, 1), '1991-01-01T00:00:00.000Z', 0, 1991],
     ['in the last minute of December', new Date(1990, 11, 31, 23, 59), '1990-12-31T00:00:00.000Z', 11, 1990],
   ])('is sent as the day on the calendar, picked %s', (_, picked, birthDate, birthMonth, birthYear) => {
-    expect(writeBirthDate(picked)).toEqual({birthDate, birthMonth, birthYear});
+    expect(toBirthDateInput(picked)).toEqual({birthDate, birthMonth, birthYear});
   });
 
   it('is sent as nothing when it was cleared', () => {
-    expect(writeBirthDate(null)).toEqual({birthDate: null, birthMonth: null, birthYear: null});
+    expect(toBirthDateInput(null)).toEqual({birthDate: null, birthMonth: null, birthYear: null});
   });
 
   // What this says depends on the time zone that the tests run in: west of Greenwich the day begins later than its UTC name.

@@ -9,7 +9,7 @@ import type {NotificationPermission} from '@/platform/notifications.types';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushPermissionsScreen} from './PushPermissionsScreen';
@@ -29,7 +29,7 @@ const requestPermission = jest.spyOn(notifications, 'requestPermission');
 const openPhoneSettings = jest.spyOn(deviceSettings, 'openNotifications').mockResolvedValue();
 const onSettled = jest.fn();
 
-const comeBackToApp = () => act(async () => moveApp('active'));
+const comeBackToApp = () => act(async () => setAppState('active'));
 
 const Stack = createStack();
 

@@ -14,7 +14,7 @@ import {SwitchRow} from './SwitchRow';
 export function ChatAISuggestionsSettingsScreen() {
   const {chatAISuggestionsStatus} = useProfile().settings;
   const {t} = useMobileTranslation({keyPrefix: 'chat_ai_suggestions_settings_screen'});
-  const [update, {loading}] = useMutation(UpdateDocument, {context: {isRepeatable: true}});
+  const [update, {loading}] = useMutation(UpdateDocument, {context: {canRetry: true}});
   const isAccepted = chatAISuggestionsStatus === ChatAiSuggestionsStatus.Accepted;
 
   const change = () => {

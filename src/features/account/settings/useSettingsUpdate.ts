@@ -10,7 +10,7 @@ import {Toast} from '@/ui';
 export function useSettingsUpdate<Data>(mutation: TypedDocumentNode<Data, {settings: InputProfileSettings}>) {
   const {profileId} = useProfile();
   const {t} = useMobileTranslation({keyPrefix: 'error'});
-  const [update, {loading}] = useMutation(mutation, {context: {isRepeatable: true, inTurn: 'settings'}});
+  const [update, {loading}] = useMutation(mutation, {context: {canRetry: true, queueKey: 'settings'}});
 
   /** `answer` is what the server will answer with, where that is more than what changes; null where nobody knows. */
   const updateSettings = (settings: InputProfileSettings, answer: object | null = settings) => {

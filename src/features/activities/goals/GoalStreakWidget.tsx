@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Card, Text, XStack} from '@/ui';
 import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
 
@@ -27,7 +27,7 @@ export function GoalStreakWidget({streakLength}: {streakLength: number}) {
       <Text variant="subtitle1">{t('current_streak')}</Text>
       <XStack ai="baseline" gap="$4">
         <FlameEmojiIcon size={14} color={FLAME_COLOR} />
-        <Text variant="title2">{writeNumber(streakLength)}</Text>
+        <Text variant="title2">{formatLocaleNumber(streakLength)}</Text>
         <Text variant="body2">{t('day', {count: streakLength})}</Text>
       </XStack>
     </Card>

@@ -1,6 +1,6 @@
 import {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
-import {plainWords, useMobileTranslation} from '@/i18n';
-import {UnitVariant, useFormatDuration, writeWithUnit} from '@/shared/formatting';
+import {humanizeKey, useMobileTranslation} from '@/i18n';
+import {formatWithUnit, UnitVariant, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {Text} from '@/ui';
 import type {TextProps} from '@/ui/text/Text';
@@ -17,7 +17,7 @@ interface TrackingGoalUnitProps extends Omit<TextProps, 'children'> {
 
 /** Values with their units as one run of text: "1 h 30 min". */
 export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, ...text}: TrackingGoalUnitProps) {
-  const parts = [content].flat().map(part => writeWithUnit(part, addSpaceBetweenValueAndUnit));
+  const parts = [content].flat().map(part => formatWithUnit(part, addSpaceBetweenValueAndUnit));
   return <Text {...text}>{parts.join(' ')}</Text>;
 }
 
@@ -53,7 +53,7 @@ export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: Tracking
       case TrackingGoalDisplayUnitType.S:
         return formatDuration({durationInSeconds: amount});
       default:
-        return {value: amount, unit: plainWords(unit)};
+        return {value: amount, unit: humanizeKey(unit)};
     }
   };
   return (

@@ -4,7 +4,7 @@ import {
   SelectedGoalsDocument,
   TrackingGoalArchiveMutationDocument,
 } from '@/api/operations/goals/TrackingGoals.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
@@ -25,8 +25,8 @@ export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, closesScr
     question: {title: t('goals.delete_goal'), description: t('goals.delete_confirmation')},
     send: ({id}) => client.mutate({mutation: TrackingGoalArchiveMutationDocument, variables: {id}}),
     isGone: async ({id}) => {
-      const data = await askServer(client, SelectedGoalsDocument, {});
-      return lacks(data?.me?.profile?.trackingGoalsCoach, id);
+      const data = await queryUncached(client, SelectedGoalsDocument, {});
+      return lacksId(data?.me?.profile?.trackingGoalsCoach, id);
     },
     onDeleted: onSuccess,
     failureTitle: t('feedback.submit_error_desc'),

@@ -5,7 +5,7 @@ import {
   UseHealthIntegration_SyncActivitiesDocument,
   UseHealthIntegration_SyncStepsDocument,
 } from '@/api/operations/activities/HealthSync.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {
   getIntegrationLastSyncDate,
   getIntegrationSyncStartDate,
@@ -121,7 +121,7 @@ async function sendOrReport(module: string, send: () => Promise<unknown>) {
 /** The list of what to ask again is long, and the app starts without it. */
 function showChanges(client: ApolloClient) {
   import('@/shared/tracking').then(
-    ({trackingQueries}) => refetchShown(client, trackingQueries),
+    ({trackingQueries}) => refetchActive(client, trackingQueries),
     () => undefined, // the screens ask when they are opened next
   );
 }

@@ -6,10 +6,10 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {createStack} from '@testing/createStack';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {moveApp} from '@testing/moveApp';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {setAppState} from '@testing/moveApp';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
-import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -38,7 +38,7 @@ const run: TrackingActivityLog = {
 /** A backend on which the client has done just this. */
 function backendWith(...logs: Partial<TrackingActivityLog>[]) {
   const backend = createDemoBackend();
-  ownRecords(backend).activities = logs.map(log => ({...run, ...log}));
+  getDemoClient(backend).activities = logs.map(log => ({...run, ...log}));
   return backend;
 }
 
@@ -63,7 +63,7 @@ describe('the form', () => {
     fireEvent.press(add);
     fireEvent.press(add);
     await waitFor(() => expect(route()).toMatchObject({name: OVERVIEW, params: {activityType: 'running'}}));
-    expect(ownRecords(backend).activities).toMatchObject([
+    expect(getDemoClient(backend).activities).toMatchObject([
       {type: 'running', source: 'manual', durationInSeconds: 1800, distanceInMeters: 2500, rating: 4},
     ]);
   });
@@ -101,7 +101,7 @@ describe('the form', () => {
       await press('Add');
       await completeAfterFailure();
       expect(onSave).toHaveBeenCalledTimes(2);
-      expect(ownRecords(backend).activities).toHaveLength(1);
+      expect(getDemoClient(backend).activities).toHaveLength(1);
     });
 
     it.each(['activity', 'task'])(
@@ -128,7 +128,7 @@ describe('the form', () => {
         await act(async () => fail());
         await completeAfterFailure();
         expect(onSave).toHaveBeenCalledTimes(2);
-        expect(ownRecords(backend).activities).toHaveLength(1);
+        expect(getDemoClient(backend).activities).toHaveLength(1);
       },
     );
   });
@@ -157,17 +157,17 @@ describe('the form', () => {
     screen.unmount();
     await open();
     expect(screen.getByLabelText('Comment')).toHaveDisplayValue('Lost again');
-    loseAnswerOf('LogActivityScreen_LogCreate');
+    dropResponse('LogActivityScreen_LogCreate');
     backend.faults.add({match: 'activityHistory', message: 'broken'});
     await press('Add');
     await screen.findByText('An error occurred');
-    expect(ownRecords(backend).activities).toHaveLength(1);
+    expect(getDemoClient(backend).activities).toHaveLength(1);
     backend.faults.clear();
     screen.unmount();
     await open();
     expect(await screen.findByText('Activity saved')).toBeVisible();
     await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
-    expect(ownRecords(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
+    expect(getDemoClient(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
   });
 
   it('ticks its task, too, when it turns out after the app’s end to be stored', async () => {
@@ -176,7 +176,7 @@ describe('the form', () => {
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis', onSave}});
     await open();
     await type('Duration', '30');
-    loseAnswerOf('LogActivityScreen_LogCreate');
+    dropResponse('LogActivityScreen_LogCreate');
     backend.faults.add({match: 'activityHistory', message: 'broken'});
     await press('Add');
     await screen.findByText('An error occurred');
@@ -187,7 +187,7 @@ describe('the form', () => {
     await press('Mark as completed');
     await waitFor(() => expect(route()?.name).toBe('ScreenBelow'));
     expect(onSave).toHaveBeenCalledTimes(2);
-    expect(ownRecords(backend).activities).toHaveLength(1);
+    expect(getDemoClient(backend).activities).toHaveLength(1);
   });
 
   it('stays on the day on which it was entered, also through the app’s end', async () => {
@@ -201,7 +201,7 @@ describe('the form', () => {
     await open();
     await press('Add');
     await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
-    expect(isSameDay(ownRecords(backend).activities[0]!.trackedAt!, day)).toBe(true);
+    expect(isSameDay(getDemoClient(backend).activities[0]!.trackedAt!, day)).toBe(true);
   });
 
   it('counts today, though the form stood open over a night before', async () => {
@@ -209,7 +209,7 @@ describe('the form', () => {
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
     await open();
     setClock(addDays(new Date(), 1));
-    moveApp('active');
+    setAppState('active');
     act(() => navigationRef.goBack());
     expect(route()?.name).toBe('ScreenBelow');
     screen.unmount();
@@ -219,7 +219,7 @@ describe('the form', () => {
     await type('Duration', '30');
     await press('Add');
     await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
-    expect(isToday(ownRecords(backend).activities[0]!.trackedAt!)).toBe(true);
+    expect(isToday(getDemoClient(backend).activities[0]!.trackedAt!)).toBe(true);
   });
 
   it('changes the comment of a recorded run, and nothing else', async () => {
@@ -231,7 +231,7 @@ describe('the form', () => {
     await type('Comment', 'Windy');
     await press('Save');
     await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
-    expect(ownRecords(backend).activities).toEqual([{...before, comment: 'Windy'}]);
+    expect(getDemoClient(backend).activities).toEqual([{...before, comment: 'Windy'}]);
   });
 });
 
@@ -291,7 +291,7 @@ describe('the summary', () => {
       await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
       expect(await screen.findByText(outcome)).toBeVisible();
     }
-    expect(ownRecords(backend).activities).toEqual([]);
+    expect(getDemoClient(backend).activities).toEqual([]);
   });
 
   it('has deleted an activity though the answer was lost', async () => {
@@ -302,7 +302,7 @@ describe('the summary', () => {
     backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogArchive', status: 0, times: 1});
     await userEvent.press((await screen.findAllByRole('button', {name: 'Delete'})).at(-1)!);
     expect(await screen.findByText('Activity deleted.')).toBeVisible();
-    expect(ownRecords(backend).activities.map(({id}) => id)).toEqual(['another']);
+    expect(getDemoClient(backend).activities.map(({id}) => id)).toEqual(['another']);
   });
 
   it('leaves a workout to its own history', async () => {
@@ -328,7 +328,7 @@ describe('the summary', () => {
 it('tries again to show what a client has done', async () => {
   const backend = backendWith({source: 'manual', trackedAt: new Date().toISOString()});
   backend.faults.add({match: 'activityHistory', message: 'broken', times: 1});
-  await renderScreen(YourActivitiesScreen, {backend, params: {profileId: ownRecords(backend).id}});
+  await renderScreen(YourActivitiesScreen, {backend, params: {profileId: getDemoClient(backend).id}});
   await press('Try again');
   expect(await screen.findByText('Running')).toBeVisible();
 });

@@ -6,10 +6,10 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -32,7 +32,7 @@ const log = (details: Partial<TrackingActivityLog>): TrackingActivityLog => ({
 /** A backend on which the client has done just this. */
 function backendWith(...logs: TrackingActivityLog[]) {
   const backend = createDemoBackend();
-  ownRecords(backend).activities = logs;
+  getDemoClient(backend).activities = logs;
   return backend;
 }
 
@@ -94,7 +94,7 @@ describe('the overview', () => {
     ['fitnessWorkout', 'workoutActivity.completionPct', 'Average completed', '100%'],
   ])('of %s claims no figure without %s, and tries again', async (type, field, name, wrong) => {
     const backend = createDemoBackend();
-    const {activities} = ownRecords(backend);
+    const {activities} = getDemoClient(backend);
     // On the first day of a week its client hasn't trained yet.
     activities.find(activity => activity.type === 'fitnessWorkout')!.trackedAt = new Date().toISOString();
     activities.push(log({}));
@@ -113,17 +113,17 @@ describe('the overview', () => {
     ['what has failed of another kind of activity', 'workoutActivity.completionPct'],
   ])('says nothing of %s', async (_, field) => {
     const backend = createDemoBackend();
-    const client = ownRecords(backend);
+    const client = getDemoClient(backend);
     const workout = client.activities.find(({type}) => type === 'fitnessWorkout')!;
     client.activities = [log({}), {...workout, trackedAt: new Date().toISOString()}];
     await openOverview('running', backend);
     expect(await screen.findByRole('button', {name: /^Running/})).toBeVisible();
     backend.faults.add({match: DETAILS, field});
     const fetch = jest.spyOn(globalThis, 'fetch');
-    moveApp('active');
+    setAppState('active');
     await waitFor(() => expect(fetch).toHaveBeenCalled());
     // The answer has to be read, too.
-    await pass(100);
+    await waitMs(100);
     expect(screen.getByText('Sessions')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
   });
@@ -148,7 +148,7 @@ describe('the overview', () => {
 
   it('charts time for a goal in minutes', async () => {
     const backend = backendWith(log({}));
-    const goal = ownRecords(backend).goals.find(({type}) => type === 'running')!;
+    const goal = getDemoClient(backend).goals.find(({type}) => type === 'running')!;
     Object.assign(goal, {frequency: 'daily', displayUnit: 'min', target: 1800});
     await openOverview('running', backend);
     expect(await screen.findByText('05:30 min/km')).toBeVisible();
@@ -158,7 +158,7 @@ describe('the overview', () => {
   it('leads from an empty week of workouts to a session of the client’s plan', async () => {
     keyValueStore.remove(...keyValueStore.keys());
     const backend = backendWith();
-    const version = ownRecords(backend).plans[0]!.latestPublishedVersion!;
+    const version = getDemoClient(backend).plans[0]!.latestPublishedVersion!;
     await openOverview('fitnessWorkout', backend);
     expect(await screen.findByText('0%')).toBeVisible();
     // The header's button is called the same.

@@ -6,7 +6,7 @@ import {TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generate
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
-import {hasFailedAlone, isMissing} from '@/shared/widgets';
+import {hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 
 import {withZeros} from './figures/figures';
 import {getGoalsOfType} from './goalsOfType';
@@ -28,7 +28,7 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   useRefreshOnReturn(refresh);
 
   const {trackingActivitiesKPIs, trackingGoalsWithLogs, trackingActivityHistory} = data?.me?.profile ?? {};
-  const hasFailed = (figure: unknown) => hasFailedAlone(query, figure);
+  const hasFailed = (figure: unknown) => hasFieldFailed(query, figure);
   const sums = trackingActivitiesKPIs?.[0];
   const isWhole = !hasFailed(null);
   const KPIs = useMemo(() => (sums && isWhole ? withZeros(sums) : sums), [sums, isWhole]);
@@ -53,8 +53,8 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
     isKnown: Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
     isLoading: loading && !data,
     hasFailed:
-      isMissing(query, trackingActivitiesKPIs) ||
-      isMissing(query, trackingActivityHistory) ||
+      hasLoadFailed(query, trackingActivitiesKPIs) ||
+      hasLoadFailed(query, trackingActivityHistory) ||
       [...figures, ...completions].some(hasFailed),
     refresh,
   };

@@ -13,12 +13,12 @@ import {
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
-import {useTodayInForm} from '@/shared/dates';
-import {formRecord, FormPage, useDeleteInHeader, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useDefaultToToday} from '@/shared/dates';
+import {formDraftRecord, FormPage, useDeleteInHeader, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 import {Alert, Form, Toast} from '@/ui';
@@ -33,7 +33,10 @@ export interface LogStepsParams {
   source?: TrackingActivitySource;
 }
 
-const unsavedSteps = formRecord<{date: Date; steps: string}>('LOG_STEPS', {date: z.coerce.date(), steps: z.string()});
+const unsavedSteps = formDraftRecord<{date: Date; steps: string}>('LOG_STEPS', {
+  date: z.coerce.date(),
+  steps: z.string(),
+});
 
 /** Logs steps by hand. A log that a service has imported is only shown. */
 export function LogStepsScreen() {
@@ -54,7 +57,7 @@ export function LogStepsScreen() {
     defaultValues: {date: trackedAt ? new Date(trackedAt) : openedAt, steps: count === undefined ? '' : String(count)},
   });
 
-  useTodayInForm(form, {name: 'date', isNew: !trackedAt});
+  useDefaultToToday(form, {name: 'date', isNew: !trackedAt});
   const draft = useFormDraft(form, unsavedSteps(editLogId), {isStored: Boolean(editLogId), isWhole: true});
   useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
@@ -73,7 +76,7 @@ export function LogStepsScreen() {
       client.mutate({
         mutation: TrackingStepLogUpdateDocument,
         variables: {input: {...log, id}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     query: HistoryDocument,
     variables: ({trackedAt}) => getDayInterval(trackedAt),
@@ -92,7 +95,7 @@ export function LogStepsScreen() {
   });
   const submit = form.handleSubmit(({date, steps}) => save({count: steps, trackedAt: date.toISOString()}));
   const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
-  useDiscardQuestion(form.formState.isDirty && !isSaving && !isDeleting, {onDiscard: draft.clear});
+  useConfirmDiscard(form.formState.isDirty && !isSaving && !isDeleting, {onDiscard: draft.clear});
 
   return (
     <Form methods={form}>
@@ -140,8 +143,8 @@ function useDeleteButton(logId: string | undefined, trackedAt: string | undefine
     send: ({id}) => client.mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}),
     isGone: async ({id}) => {
       if (!trackedAt) return false;
-      const data = await askServer(client, HistoryDocument, getDayInterval(trackedAt));
-      return lacks(data?.me?.profile?.trackingStepHistory, id);
+      const data = await queryUncached(client, HistoryDocument, getDayInterval(trackedAt));
+      return lacksId(data?.me?.profile?.trackingStepHistory, id);
     },
     deletedTitle: t('activity_overview.log_deleted'),
     failureTitle: t('common.unknown_error'),

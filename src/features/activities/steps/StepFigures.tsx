@@ -5,13 +5,13 @@ import {useLengthConverter} from '@/shared/measurement';
 import {type DateRange, Period} from '@/shared/periods';
 import {Separator, XStack, YStack} from '@/ui';
 
-import {Figure, UNKNOWN} from '../overview/figures/Figure';
+import {Stat, UNKNOWN} from '../overview/figures/Figure';
 import {getDailyAverage} from './stepRules';
 
 const METRES_A_STEP = 1;
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 
-interface StepFiguresProps {
+interface StepStatsProps {
   period: Period;
   range: DateRange;
   /** None while they are not known: the figures show a dash then. */
@@ -19,7 +19,7 @@ interface StepFiguresProps {
 }
 
 /** A period's steps in four figures. */
-export function StepFigures({period, range, kpis}: StepFiguresProps) {
+export function StepStats({period, range, kpis}: StepStatsProps) {
   const {t} = useMobileTranslation();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
@@ -32,12 +32,12 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
   return (
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
-        <Figure
+        <Stat
           f={1}
           value={show(count, steps => getLocalisedNumber(getDailyAverage(steps, range, today)))}
           caption={t('activity_overview.daily_average')}
         />
-        <Figure
+        <Stat
           f={1}
           value={show(totalAverageCount, steps => getLocalisedNumber(Math.round(steps)))}
           caption={t('activity_overview.lifetime_average')}
@@ -45,13 +45,13 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
       </XStack>
       <Separator />
       <XStack gap="$16">
-        <Figure
+        <Stat
           f={1}
           value={show(count, getLocalisedNumber)}
           unit={hasCount && t('goals.short_unit_steps')}
           caption={period === Period.Week ? t('activity_overview.weekly_total') : t('activity_overview.monthly_total')}
         />
-        <Figure
+        <Stat
           f={1}
           value={show(count, () => getLengthLocalized(distance.value))}
           unit={hasCount && distance.unit}

@@ -5,8 +5,8 @@ import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {
-  StepsOverviewLogsHistoryScreen_TrackingStepLogsDocument as StepsOverviewLogsHistoryScreenQuery,
   type StepsOverviewLogsHistoryScreen_TrackingStepLogsQuery as History,
+  StepsOverviewLogsHistoryScreen_TrackingStepLogsDocument as StepsOverviewLogsHistoryScreenQuery,
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useToday} from '@/core/react/today';
@@ -14,7 +14,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
 import {QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {Button, Card, ScrollView} from '@/ui';
 
 import {UNKNOWN} from '../overview/figures/Figure';
@@ -31,7 +31,7 @@ function useStepLogs(page: number, today: Date) {
   });
   // The server counts both ends in, and an imported log may stand at the midnight between two months.
   const isOfPage = ({trackedAt}: StepLog) => page === 0 || !trackedAt || isBefore(trackedAt, to);
-  return {query, logs: getKnownList(query, query.data?.me?.profile?.trackingStepHistory)?.filter(isOfPage)};
+  return {query, logs: getLoadedList(query, query.data?.me?.profile?.trackingStepHistory)?.filter(isOfPage)};
 }
 
 /** The client's step logs, with one month more for each press of the button below. */

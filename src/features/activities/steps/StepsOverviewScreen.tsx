@@ -11,7 +11,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 import {LinkCard} from '@/shared/screen';
-import {hasFailedAlone, isMissing} from '@/shared/widgets';
+import {hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 import {ScrollView, Separator, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
@@ -20,11 +20,11 @@ import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
 import {getGoalsOfType} from '../overview/goalsOfType';
 import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
-import {StepFigures} from './StepFigures';
+import {StepStats} from './StepFigures';
 import {getStepsByDay} from './stepRules';
 
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
-const scale = {floor: 6000, headRoom: 4000};
+const scale = {floor: 6000, headSpace: 4000};
 
 /** The steps of a week or a month. */
 export const StepsOverviewScreen = () => (
@@ -43,10 +43,10 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
   const goals = useMemo(() => getGoalsOfType(trackingGoalsWithLogs, TrackingGoalType.Steps), [trackingGoalsWithLogs]);
   const {aggregatedLogs, count, totalAverageCount} = trackingStepKPIs ?? {};
-  const hasFailed = (figure: unknown) => hasFailedAlone(query, figure);
+  const hasFailed = (figure: unknown) => hasFieldFailed(query, figure);
   /** Where there was nothing to add up, the server may give nothing. */
   const read = (figure: number | null | undefined) => (hasFailed(figure) ? null : (figure ?? 0));
-  const lacksDays = isMissing(query, aggregatedLogs) || Boolean(aggregatedLogs?.some(day => hasFailed(day.count)));
+  const lacksDays = hasLoadFailed(query, aggregatedLogs) || Boolean(aggregatedLogs?.some(day => hasFailed(day.count)));
 
   useHeaderButton('right', {
     icon: 'MoreIcon',
@@ -66,7 +66,7 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
           isLoading={loading && !data}
           isUnknown={!data || lacksDays}
         />
-        <StepFigures
+        <StepStats
           period={period}
           range={range}
           kpis={trackingStepKPIs && {count: read(count), totalAverageCount: read(totalAverageCount)}}

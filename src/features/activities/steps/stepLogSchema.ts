@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
 import type {useMobileTranslation} from '@/i18n';
-import {typedNumber} from '@/shared/form';
+import {numberField} from '@/shared/form';
 
 const TOO_MANY_STEPS = 250_000;
 
@@ -10,7 +10,7 @@ type Translate = ReturnType<typeof useMobileTranslation>['t'];
 export const getStepLogSchema = (t: Translate) =>
   z.object({
     date: z.date(t('error.required')),
-    steps: typedNumber({
+    steps: numberField({
       required: t('error.required'),
       notANumber: t('error.required'),
       hasThousandths: false,

@@ -10,8 +10,8 @@ import {Period} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {ownRecords} from '@testing/ownRecords';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
@@ -23,7 +23,7 @@ import {StepsOverviewScreen} from './StepsOverviewScreen';
 /** A backend on which the client has walked just this. */
 function backendWith(...logs: [trackedAt: Date, count: number, source?: TrackingActivitySource][]) {
   const backend = createDemoBackend();
-  ownRecords(backend).steps = logs.map(([trackedAt, count, source = TrackingActivitySource.GoogleFit], index) => ({
+  getDemoClient(backend).steps = logs.map(([trackedAt, count, source = TrackingActivitySource.GoogleFit], index) => ({
     id: `log ${index}`,
     trackedAt: trackedAt.toISOString(),
     count,
@@ -88,7 +88,7 @@ describe('the overview', () => {
         period={Period.Week}
         data={Array.from({length: 7}, (_, index) => ({date: addDays(start, index), value: 1000 + index}))}
         goals={[]}
-        scale={{floor: 6000, headRoom: 4000}}
+        scale={{floor: 6000, headSpace: 4000}}
         formatValue={String}
         isLoading={false}
         isUnknown={false}
@@ -161,7 +161,7 @@ describe('logging steps', () => {
     if (typed) await userEvent.type(field(), typed);
     await add();
     expect(await screen.findByText(message)).toBeVisible();
-    expect(ownRecords(backend).steps).toEqual([]);
+    expect(getDemoClient(backend).steps).toEqual([]);
   });
 
   it('keeps the number when the server fails, and saves it at the second try', async () => {
@@ -174,7 +174,7 @@ describe('logging steps', () => {
     expect(field().props.value).toBe('249999');
     await add();
     expect(await screen.findByText('Steps saved')).toBeVisible();
-    expect(ownRecords(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
+    expect(getDemoClient(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
   });
 
   it('recognises after a restart what was stored although its response was lost', async () => {
@@ -182,7 +182,7 @@ describe('logging steps', () => {
     const open = () => renderScreen(LogStepsScreen, {backend});
     await open();
     await userEvent.type(field(), '3000');
-    loseAnswerOf('TrackingStepLogCreate');
+    dropResponse('TrackingStepLogCreate');
     backend.faults.add({match: 'StepsOverviewLogsHistoryScreen_TrackingStepLogs', message: 'broken'});
     await add();
     await screen.findByText('An error occurred. Please try again.');
@@ -192,7 +192,7 @@ describe('logging steps', () => {
     await open();
     expect(await screen.findByText('Steps saved')).toBeVisible();
     await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
-    expect(ownRecords(backend).steps).toMatchObject([{count: 3000}]);
+    expect(getDemoClient(backend).steps).toMatchObject([{count: 3000}]);
     screen.unmount();
 
     // The same again on purpose
@@ -200,7 +200,7 @@ describe('logging steps', () => {
     expect(field()).toHaveDisplayValue('');
     await userEvent.type(field(), '3000');
     await add();
-    await waitFor(() => expect(ownRecords(backend).steps).toHaveLength(2));
+    await waitFor(() => expect(getDemoClient(backend).steps).toHaveLength(2));
   });
 
   it('has deleted a log though the answer was lost', async () => {
@@ -221,7 +221,7 @@ describe('logging steps', () => {
     await screen.findByText('Are you sure you want to delete this step log?');
     await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
     expect(await screen.findByText('Log deleted')).toBeVisible();
-    expect(ownRecords(backend).steps).toEqual([]);
+    expect(getDemoClient(backend).steps).toEqual([]);
   });
 
   it('changes a log of the client, though the answer is lost', async () => {
@@ -233,7 +233,7 @@ describe('logging steps', () => {
     await userEvent.type(field(), '0');
     await userEvent.press(screen.getByRole('button', {name: 'Save'}));
     await screen.findByText('Steps saved');
-    expect(ownRecords(backend).steps).toMatchObject([{count: 5000, trackedAt: trackedAt.toISOString()}]);
+    expect(getDemoClient(backend).steps).toMatchObject([{count: 5000, trackedAt: trackedAt.toISOString()}]);
   });
 
   it('only shows what a service has imported', async () => {

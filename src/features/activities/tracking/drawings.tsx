@@ -1,22 +1,22 @@
-import {drawing, outlined} from '@/ui/icons/drawing';
-import {line, shade, sketch, tint} from '@/ui/illustrations/sketch';
+import {createIcon, outlined} from '@/ui/icons/drawing';
+import {createIllustration, line, shade, tint} from '@/ui/illustrations/sketch';
 
-export const PaceIcon = drawing(
+export const PaceIcon = createIcon(
   24,
   outlined('M4.5 18a9 9 0 1 1 15 0M12 13.5l3.5-4.5M12 6.5v-1.5M5 13.5h1.5M17.5 13.5h1.5'),
 );
 
-export const CaloriesIcon = drawing(
+export const CaloriesIcon = createIcon(
   24,
   outlined('M12.5 3c.5 3.5 5 5.5 5 11a5.5 5.5 0 0 1-11 0c0-2.5 1-4 2.2-5.2c.3 1.5 1 2.3 1.8 2.6c-.3-3.2.5-6.2 2-8.4z'),
 );
 
-export const StopIcon = drawing(24, {
+export const StopIcon = createIcon(24, {
   d: 'M7 5h10a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2h-10a2 2 0 0 1-2-2v-10a2 2 0 0 1 2-2z',
 });
 
 /** A way on an unfolded map, and the place where it leads. */
-export const RouteIllustration = sketch(
+export const RouteIllustration = createIllustration(
   176,
   128,
   shade('M14 50l48-16v74l-48 14zM114 48l48-16v74l-48 14z'),

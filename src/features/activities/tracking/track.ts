@@ -1,4 +1,4 @@
-import type {Position, Stretch} from '@/platform/location.types';
+import type {Position, RecordingSegment} from '@/platform/location.types';
 import type {Place} from '@/platform/locationMap.types';
 
 /** A recorded route: a stretch for each time without a pause, each with its positions as they came. A stretch may be empty. */
@@ -22,7 +22,7 @@ export const getPathDistance = (path: readonly Place[]) =>
   path.reduce((sum, place, index) => sum + (index > 0 ? getStepDistance(path[index - 1]!, place) : 0), 0);
 
 /** Whole seconds, without the pauses. */
-export function getDuration(stretches: readonly Stretch[], now: number) {
+export function getDuration(stretches: readonly RecordingSegment[], now: number) {
   const milliseconds = stretches.reduce((sum, {from, to}) => sum + Math.max(0, (to ?? now) - from), 0);
   return Math.floor(milliseconds / 1000);
 }

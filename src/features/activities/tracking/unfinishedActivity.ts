@@ -1,11 +1,11 @@
 import {z} from 'zod';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
-import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {timestamp} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_GPS_ACTIVITY_KEY} from '@/core/storageKeys';
-import {routeJournal} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/locationJournal';
 import type {AppRoutes} from '@/shared/navigation';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 
@@ -37,9 +37,9 @@ type UnfinishedActivity = z.infer<typeof activitySchema>;
 
 const oldActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
 
-const activityRecord = ownRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
-  keptFor: 'ever',
-  takeOld: (_id, profileId) => {
+const activityRecord = userRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
+  expiresAfter: 'ever',
+  migrate: (_id, profileId) => {
     const activity = oldActivity.read();
     oldActivity.remove();
     return activity?.profileId === profileId ? activity : undefined;
@@ -50,12 +50,12 @@ const read = () => activityRecord().read();
 const write = (activity: UnfinishedActivity) => activityRecord().write(activity);
 
 /** The client's route stands beside the rest, and goes with it. */
-const openJournal = () => routeJournal.turnTo(`${activityRecord().key}${PART_OF}ROUTE`);
+const openJournal = () => routeLog.turnTo(`${activityRecord().key}${SUBKEY_SEPARATOR}ROUTE`);
 
 function clear() {
   activityRecord().remove();
   openJournal();
-  routeJournal.clear();
+  routeLog.clear();
 }
 
 /** The activity that the client records or has yet to save. It is kept until that has happened, whatever becomes of the app. */
@@ -64,12 +64,12 @@ export const unfinishedActivity = {
   clear,
   openJournal,
   /** Starts recording, or goes on where the app was interrupted. */
-  goOnOrBegin: ({type, taskId}: Pick<UnfinishedActivity, 'type' | 'taskId'>) => {
+  resumeOrStart: ({type, taskId}: Pick<UnfinishedActivity, 'type' | 'taskId'>) => {
     const activity = read();
     openJournal();
     if (activity?.type === type && !activity.result) return;
     write({type, taskId});
-    routeJournal.begin();
+    routeLog.begin();
   },
   finish: (result: z.infer<typeof resultSchema>) => {
     const activity = read();

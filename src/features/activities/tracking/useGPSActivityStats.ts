@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
-import type {Stretch} from '@/platform/location.types';
+import type {RecordingSegment} from '@/platform/location.types';
 import {useLengthConverter} from '@/shared/measurement';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 
@@ -12,7 +12,7 @@ import {usePaceFormatter} from './usePaceFormatter';
 const TICK_MS = 1000;
 
 interface GPSActivity {
-  stretches: Stretch[];
+  stretches: RecordingSegment[];
   distanceInMeters: number;
   /** In kilograms. */
   bodyWeight?: number;

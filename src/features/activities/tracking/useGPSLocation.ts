@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {routeRecorder} from '@/platform/location';
-import {routeJournal} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/locationJournal';
 
 import type {GPSActivityParams} from '../screens';
 import {getPathDistance} from './track';
@@ -12,7 +12,7 @@ import {useLocationPermission} from './useLocationPermission';
 
 const SIGN_OF_LIFE_EVERY_MS = 10_000;
 
-const measureRoute = () => routeJournal.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0);
+const measureRoute = () => routeLog.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0);
 
 /**
  * Records an activity while its screen is open. The route itself stands in the `routeJournal`; here are only its length and the
@@ -22,8 +22,8 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
   const {t} = useMobileTranslation();
   const {isLocationPermissionGranted} = useLocationPermission();
   const [stretches, setStretches] = useState(() => {
-    unfinishedActivity.goOnOrBegin({type, taskId});
-    return routeJournal.getStretches();
+    unfinishedActivity.resumeOrStart({type, taskId});
+    return routeLog.getStretches();
   });
   const [distanceInMeters, setDistanceInMeters] = useState(measureRoute);
   const isPaused = stretches.at(-1)?.to !== null;
@@ -44,22 +44,22 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     return () => {
       isClosed = true;
       // A logout, say: what was recorded waits for the client.
-      routeJournal.pause();
+      routeLog.pause();
       routeRecorder.stop().catch((error: unknown) => console.warn(error));
     };
   }, []);
 
   useEffect(() => {
     if (isPaused) return;
-    let last = routeJournal.getLastPosition();
+    let last = routeLog.getLastPosition();
     const stopListening = routeRecorder.onPositions(positions => {
       const path = last ? [last, ...positions] : positions;
       const isLate = path.length > 1 && path[1]!.timestamp < path[0]!.timestamp;
       if (isLate) setDistanceInMeters(measureRoute());
       else setDistanceInMeters(distance => distance + getPathDistance(path));
-      last = routeJournal.getLastPosition();
+      last = routeLog.getLastPosition();
     });
-    const signs = setInterval(routeJournal.keepAlive, SIGN_OF_LIFE_EVERY_MS);
+    const signs = setInterval(routeLog.keepAlive, SIGN_OF_LIFE_EVERY_MS);
     return () => {
       stopListening();
       clearInterval(signs);
@@ -67,12 +67,12 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
   }, [isPaused]);
 
   const pause = () => {
-    routeJournal.pause();
-    setStretches(routeJournal.getStretches());
+    routeLog.pause();
+    setStretches(routeLog.getStretches());
   };
   const unpause = () => {
-    routeJournal.resume();
-    setStretches(routeJournal.getStretches());
+    routeLog.resume();
+    setStretches(routeLog.getStretches());
   };
   return {isPaused, stretches, distanceInMeters, pause, unpause};
 }

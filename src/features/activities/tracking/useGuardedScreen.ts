@@ -8,7 +8,7 @@ import {Dialog} from '@/ui';
  * Holds the client on a screen with an activity that isn't saved: `onBack` answers every way back. `leave` leads on, once the
  * guard is lifted.
  */
-export function useGuardedScreen({onBack}: {onBack: () => void}) {
+export function usePreventLeaving({onBack}: {onBack: () => void}) {
   const [wayOut, setWayOut] = useState<{go: () => void}>();
   usePreventRemove(!wayOut, onBack);
   useEffect(() => wayOut?.go(), [wayOut]);

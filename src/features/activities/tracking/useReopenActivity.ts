@@ -3,8 +3,8 @@ import {useEffect} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
-import {onSecondChance} from '@/core/secondChance';
-import {routeJournal} from '@/platform/locationJournal';
+import {onRetryTriggered} from '@/core/secondChance';
+import {routeLog} from '@/platform/locationJournal';
 import {recordedTask} from '@/shared/tracking';
 
 import {unfinishedActivity} from './unfinishedActivity';
@@ -17,7 +17,7 @@ function reopen() {
   if (!activity) return;
   const {type, taskId, result} = activity;
   if (result) {
-    const routeCoordinates = routeJournal.readPositions();
+    const routeCoordinates = routeLog.readPositions();
     navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, taskId, routeCoordinates});
   } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
 }
@@ -30,7 +30,7 @@ export function useReopenActivity() {
     if (!profileId) return;
     unfinishedActivity.openJournal();
     if (!unfinishedActivity.read()) return;
-    routeJournal.pickUp();
+    routeLog.pickUp();
     const timer = setTimeout(reopen, FIRST_SCREEN_MS);
     return () => clearTimeout(timer);
   }, [profileId]);
@@ -38,6 +38,6 @@ export function useReopenActivity() {
     if (!profileId) return;
     const complete = () => recordedTask.completeLeftOver(client);
     complete();
-    return onSecondChance(complete);
+    return onRetryTriggered(complete);
   }, [profileId, client]);
 }

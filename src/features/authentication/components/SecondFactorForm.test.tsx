@@ -1,10 +1,10 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {loginUnderWay} from '../login/loginUnderWay';
+import {pendingLogin} from '../login/loginUnderWay';
 import {VexiaTwoFactorAuthenticationScreen} from '../main-brand/VexiaTwoFactorAuthenticationScreen';
 
 const user = userEvent.setup();
@@ -12,7 +12,7 @@ const cells = () => screen.getByLabelText(/6-digit/);
 
 async function openSecondFactor() {
   const backend = createDemoBackend();
-  loginUnderWay.credentials = {email: 'code@demo.test', password: 'coaching-demo'};
+  pendingLogin.credentials = {email: 'code@demo.test', password: 'coaching-demo'};
   await renderScreen(VexiaTwoFactorAuthenticationScreen, {
     account: null,
     backend,
@@ -50,7 +50,7 @@ it('has a new code mailed, without the digits typed so far, and signs in with it
   const code = lastMail()?.code ?? '';
   // As a clipboard may hold it.
   await user.paste(cells(), `${code.slice(0, 3)} ${code.slice(3)}`);
-  await waitFor(() => expect(loginInForce.graphQLClient).not.toBeNull());
+  await waitFor(() => expect(currentLogin.graphQLClient).not.toBeNull());
 });
 
 it('does not claim that a mail is on its way when none was sent', async () => {

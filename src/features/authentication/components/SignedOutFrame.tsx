@@ -7,7 +7,7 @@ import {Stack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
 /** What is wrong with a field stands below it, and has to stay above the keyboard, too. */
-const ROOM_FOR_ERROR = 64;
+const ERROR_SPACE = 64;
 
 export interface SignedOutFrameProps extends Pick<StackProps, 'gap' | 'backgroundColor'> {
   testID: string;
@@ -26,7 +26,7 @@ export function SignedOutFrame({testID, topPadding, gap, backgroundColor, footer
       <KeyboardAvoidingScrollView
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
-        extraOffset={ROOM_FOR_ERROR}
+        extraOffset={ERROR_SPACE}
       >
         <YStack testID={testID} flex={1} pt={top + topPadding} pb={bottom + 16} px="$24" gap={gap}>
           {children}

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 
 import {AppEnv} from '@/core/env';
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 
 const TAPS = 8;
 const TIME_MS = 2000;
@@ -10,7 +10,7 @@ const TIME_MS = 2000;
 export function useEndpointPanelLock() {
   const [isUnlocked, setIsUnlocked] = useState(false);
   const taps = useRef(0);
-  const later = useLater();
+  const later = useTimeout();
 
   const tap = () => {
     taps.current++;

@@ -7,7 +7,7 @@ import {
   UnauthorizedError,
 } from '@/core/login/loginErrors';
 import {getBaseUrlForRegion, getOtherRegion, getRegion, type Region} from '@/core/region';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeLimit';
 
 export interface Credentials {
   email: string;
@@ -15,7 +15,7 @@ export interface Credentials {
   twoFactorAuthenticationCode?: string;
 }
 
-const TIME_LIMIT_MS = 30_000;
+const TIMEOUT_MS = 30_000;
 
 async function refusalOf(response: Response): Promise<Error> {
   const unexpected = () => new Error(`Got a response with status ${response.status}`);
@@ -48,7 +48,7 @@ async function requestToken(credentials: Credentials, region: Region) {
     'Content-Type': 'application/json',
   };
   const request = {method: 'POST', headers, body: JSON.stringify(credentials)};
-  return withTimeLimit(TIME_LIMIT_MS, async signal => {
+  return withTimeout(TIMEOUT_MS, async signal => {
     const response = await fetch(`${getBaseUrlForRegion(region)}/login/password`, {...request, signal});
     if (response.status !== 200) throw await refusalOf(response);
     const {token} = JSON.parse(await response.text()) as {token: string};

@@ -14,11 +14,11 @@ interface LoginUnderWay {
  * What the next screen needs to complete a login. Passwords and tokens travel here, because a route's parameters end up
  * in saved navigation states and in logs.
  */
-export const loginUnderWay: LoginUnderWay = {credentials: null, coachChoice: null};
+export const pendingLogin: LoginUnderWay = {credentials: null, coachChoice: null};
 
 /** A link may come while the app starts, before there is a screen for the choice. */
 export async function openCoachSelection(choice: SelectCoachParams) {
-  loginUnderWay.coachChoice = choice;
+  pendingLogin.coachChoice = choice;
   await assureNavigationIsReady('SelectCoachRoute');
   navigationRef.navigate('SelectCoachRoute');
 }

@@ -1,7 +1,7 @@
-import {REGION_VALUE_EU, type Region, VEXIA_REGIONS} from '@/core/region';
+import {type Region, REGION_VALUE_EU, VEXIA_REGIONS} from '@/core/region';
 
 const MAGIC_LINK = /^[^/?#]*:\/\/auth\?region=(EU|US)&access_token=.{36}/;
-const SHORTEST_ACCESS_TOKEN = 36;
+const MIN_ACCESS_TOKEN_LENGTH = 36;
 
 /** Whether a link of the app's scheme is one that signs in whoever opens it. */
 export const isMagicLink = (url: string | null | undefined) => MAGIC_LINK.test(url ?? '');
@@ -21,7 +21,7 @@ export function readMagicLink(url: string | null | undefined): {accessToken: str
   const region = named ? VEXIA_REGIONS.find(one => one === named) : REGION_VALUE_EU;
   if (!region) throw new Error('Login with magic link failed - Unknown region');
   const accessToken = getAccessToken(url);
-  if (!accessToken || accessToken.length < SHORTEST_ACCESS_TOKEN) {
+  if (!accessToken || accessToken.length < MIN_ACCESS_TOKEN_LENGTH) {
     throw new Error('Login with magic link failed - No access token found');
   }
   return {accessToken, region};

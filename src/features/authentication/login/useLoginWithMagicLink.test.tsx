@@ -3,7 +3,7 @@ import {useRoute} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {useUser} from '@/core/login/UserContext';
 import {getRegion, setRegion} from '@/core/region';
 import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
@@ -12,7 +12,7 @@ import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {loginUnderWay} from './loginUnderWay';
+import {pendingLogin} from './loginUnderWay';
 import {isMagicLinkDone, useLoginWithMagicLink} from './useLoginWithMagicLink';
 
 const backend = createDemoBackend();
@@ -38,7 +38,7 @@ function Opener() {
 
 async function openLink(link: string, outcome: string, options: {account?: null; leadsTo?: string[]} = {}) {
   await renderScreen(Opener, {backend, params: {link}, ...options});
-  const {token} = loginInForce;
+  const {token} = currentLogin;
   await userEvent.press(await screen.findByRole('button', {name: 'Open'}));
   expect(await screen.findByText(outcome)).toBeOnTheScreen();
   return {tokenBefore: token};
@@ -71,7 +71,7 @@ it.each([
 ])('leaves the login in force alone after %s', async (_case, link, reason) => {
   const {tokenBefore} = await openLink(link(), reason);
   expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
-  expect(loginInForce.token).toBe(tokenBefore);
+  expect(currentLogin.token).toBe(tokenBefore);
   expect(getRegion()).toBe('EU');
 });
 
@@ -100,5 +100,5 @@ it('opens the coach selection as soon as there is one', async () => {
     account: null,
     leadsTo: ['SelectCoachRoute'],
   });
-  expect(loginUnderWay.coachChoice?.memberships).toHaveLength(2);
+  expect(pendingLogin.coachChoice?.memberships).toHaveLength(2);
 });

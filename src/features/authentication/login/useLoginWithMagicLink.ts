@@ -2,18 +2,18 @@ import {useCallback} from 'react';
 
 import {getDefaultBaseUrl, type Region} from '@/core/region';
 import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeLimit';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {loginUnderWay} from './loginUnderWay';
+import {pendingLogin} from './loginUnderWay';
 import {readMagicLink} from './magicLink';
 import {useLoginWithToken} from './useLoginWithToken';
 
-const TIME_LIMIT_MS = 30_000;
+const TIMEOUT_MS = 30_000;
 
 async function exchange(accessToken: string, region: Region) {
   const url = `${getDefaultBaseUrl(region)}/access-token?token=${encodeURIComponent(accessToken)}`;
-  const {jwtToken} = await withTimeLimit(TIME_LIMIT_MS, async signal => {
+  const {jwtToken} = await withTimeout(TIMEOUT_MS, async signal => {
     const response = await fetch(url, {signal});
     // As good as no network: the link itself may well work later.
     if (response.status >= 500) throw new TypeError(`Status ${response.status}`);
@@ -44,7 +44,7 @@ const hashLink = (accessToken: string, accountId: string) => hash(`${accountId} 
 export function isMagicLinkDone(url: string) {
   const {accessToken} = readMagicLink(url);
   const lastLink = keyValueStore.get(LAST_LINK_KEY);
-  const signedIn = [keyValueStore.get(ACCOUNT_ID_KEY), loginUnderWay.coachChoice?.newLogin.accountId];
+  const signedIn = [keyValueStore.get(ACCOUNT_ID_KEY), pendingLogin.coachChoice?.newLogin.accountId];
   return pending.has(accessToken) || signedIn.some(id => id && hashLink(accessToken, id) === lastLink);
 }
 

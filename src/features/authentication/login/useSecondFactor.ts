@@ -5,19 +5,19 @@ import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {loginUnderWay} from './loginUnderWay';
+import {pendingLogin} from './loginUnderWay';
 import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 
 /** Repeats the login that asked for a second factor, with a code or, to have a new one mailed, without. */
 export function useSecondFactor() {
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
-  const [credentials] = useState(loginUnderWay.credentials);
+  const [credentials] = useState(pendingLogin.credentials);
   const {isSaving: isSubmitting, save} = useSave({module: 'useSecondFactor'});
   const [errorMessage, setErrorMessage] = useState<string>();
 
   useEffect(
     () => () => {
-      loginUnderWay.credentials = null;
+      pendingLogin.credentials = null;
     },
     [],
   );

@@ -4,7 +4,7 @@ import {useCallback} from 'react';
 import {TwoFactorAuthenticationCodeMissingError, TwoFactorAuthenticationViaEmailError} from '@/core/login/loginErrors';
 
 import type {Credentials} from './loginInBothRegions';
-import {loginUnderWay} from './loginUnderWay';
+import {pendingLogin} from './loginUnderWay';
 
 /** Goes on to the second factor when a login was answered with the demand for one, and tells whether it was. */
 export function useSecondFactorStep() {
@@ -13,7 +13,7 @@ export function useSecondFactorStep() {
     (error: Error, credentials: Credentials) => {
       const isViaEmail = error instanceof TwoFactorAuthenticationViaEmailError;
       if (!isViaEmail && !(error instanceof TwoFactorAuthenticationCodeMissingError)) return false;
-      loginUnderWay.credentials = credentials;
+      pendingLogin.credentials = credentials;
       navigation.navigate('TwoFactorAuthenticationScreen', {
         authenticationMethod: isViaEmail ? 'email' : 'authenticatorApp',
       });

@@ -2,28 +2,28 @@ import {act, waitFor} from '@testing-library/react-native';
 import {z} from 'zod';
 
 import {getIsIntegrationEnabled, saveCurrentIntegrationStatus} from '@/core/healthIntegration';
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {useLogout} from '@/core/login/useLogout';
 import {useSetUser} from '@/core/login/useSetUser';
 import {useProfile} from '@/core/profile/useProfile';
 import {getRegion, type Region, setRegion} from '@/core/region';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {logIn, renderScreen} from '@testing/renderScreen';
 
-import {loginUnderWay} from './loginUnderWay';
+import {pendingLogin} from './loginUnderWay';
 import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 import {useLoginWithMagicLink} from './useLoginWithMagicLink';
 import {useLoginWithSocialMedia} from './useLoginWithSocialMedia';
 
 const backend = createDemoBackend();
-const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
-const workout = ownRecord('WORKOUT', z.string(), '', {keptFor: 'ever'});
+const draft = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
+const workout = userRecord('WORKOUT', z.string(), '', {expiresAfter: 'ever'});
 const search = {text: ''};
-loginWipe.on('wipe', () => {
+loginCleanup.on('wipe', () => {
   search.text = '';
 });
 
@@ -55,9 +55,9 @@ const ways = {
 
 /** Somebody with several coaches takes one of them. */
 async function chooseCoach(index: number) {
-  await waitFor(() => expect(loginUnderWay.coachChoice).not.toBeNull());
-  const {memberships, client, role, newLogin} = loginUnderWay.coachChoice!;
-  loginUnderWay.coachChoice = null;
+  await waitFor(() => expect(pendingLogin.coachChoice).not.toBeNull());
+  const {memberships, client, role, newLogin} = pendingLogin.coachChoice!;
+  pendingLogin.coachChoice = null;
   await act(() => doors.setUser(client.token, memberships[index]!.coach.id, role, undefined, newLogin));
 }
 
@@ -96,7 +96,7 @@ const look = (begun: string[]) => {
 beforeEach(async () => {
   backend.reset();
   keyValueStore.remove(...keyValueStore.keys());
-  loginUnderWay.coachChoice = null;
+  pendingLogin.coachChoice = null;
   setRegion('EU');
   await renderScreen(Doors, {backend, account: null, leadsTo: ['SelectCoachRoute']});
 });

@@ -1,6 +1,6 @@
 import {type ComponentProps, useContext, useState} from 'react';
 
-import {type Words, YStack} from '@/ui';
+import {type TextContent, YStack} from '@/ui';
 import {FormContext} from '@/ui/inputs/Form';
 import {useBoundField} from '@/ui/inputs/useBoundField';
 import {LegacyInput, LegacyText, themeColors} from '@/ui/legacy';
@@ -14,7 +14,7 @@ export interface BrandFieldProps extends Omit<ComponentProps<typeof LegacyInput>
   name: string;
   label: string;
   /** What is wrong with it, where the form's own message needs more words. */
-  error?: Words;
+  error?: TextContent;
   /** A button follows. It keeps its place for an error of one line, which has its room there before it comes. */
   isLast?: boolean;
 }

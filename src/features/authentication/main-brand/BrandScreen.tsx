@@ -1,5 +1,5 @@
 import {StatusBar} from '@/shared/screen';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton, themeColors} from '@/ui/legacy';
 
 import {SignedOutFrame, type SignedOutFrameProps} from '../components/SignedOutFrame';
@@ -16,7 +16,7 @@ export const BrandScreen = ({onBack, children, ...props}: BrandScreenProps) => (
       {onBack && (
         <LegacyIconButton
           icon="arrow-left"
-          aria-label={getSpokenName('back')}
+          aria-label={getAccessibleName('back')}
           onPress={onBack}
           alignSelf="flex-start"
           ml={-10}

@@ -5,7 +5,7 @@ import {getRegion, setRegion} from '@/core/region';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {loginUnderWay} from '../login/loginUnderWay';
+import {pendingLogin} from '../login/loginUnderWay';
 import {VexiaLoginScreen} from './VexiaLoginScreen';
 
 const leadsTo = ['ForgotPasswordScreen', 'TwoFactorAuthenticationScreen', 'SelectCoachRoute'];
@@ -105,7 +105,7 @@ it.each([
   expect(
     await screen.findByText(`TwoFactorAuthenticationScreen ${JSON.stringify({authenticationMethod})}`),
   ).toBeOnTheScreen();
-  expect(loginUnderWay.credentials).toEqual({email, password: 'coaching-demo'});
+  expect(pendingLogin.credentials).toEqual({email, password: 'coaching-demo'});
 });
 
 it('finds an account of the other region and remembers the region', async () => {
@@ -119,7 +119,7 @@ it('lets an account with two coaches choose, without the token in the route', as
   await openLogin();
   await logIn('two-coaches@demo.test');
   expect(await screen.findByText('SelectCoachRoute {}')).toBeOnTheScreen();
-  expect(loginUnderWay.coachChoice?.memberships).toHaveLength(2);
+  expect(pendingLogin.coachChoice?.memberships).toHaveLength(2);
 });
 
 it('shows the failure of a sign-in elsewhere, also while the screen is in front', async () => {

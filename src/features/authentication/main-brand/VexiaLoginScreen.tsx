@@ -30,7 +30,7 @@ import {BrandScreen} from './BrandScreen';
 import {BrandTextButton} from './BrandTextButton';
 import {emailSchema} from './emailSchema';
 
-const LONGEST_PASSWORD = 50;
+const MAX_PASSWORD_LENGTH = 50;
 /** The kind of error where the server knows no such account with this password. */
 const REFUSED = 'UnauthorizedError';
 
@@ -44,7 +44,7 @@ function useLoginForm() {
         password: z
           .string()
           .min(1, t('common.password_required'))
-          .max(LONGEST_PASSWORD, t('common.password_too_long', {length: LONGEST_PASSWORD})),
+          .max(MAX_PASSWORD_LENGTH, t('common.password_too_long', {length: MAX_PASSWORD_LENGTH})),
       }),
     [t],
   );

@@ -4,13 +4,13 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 export function SignUpSuccessScreen() {
   const {email} = useParams('SignUpSuccessScreen');
   const {t} = useMobileTranslation({keyPrefix: 'sign_up'});
   const navigation = useNavigation();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   return (
     <YStack flex={1} px="$16" pb={bottom}>
       <EmptyState

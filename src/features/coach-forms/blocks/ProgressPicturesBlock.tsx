@@ -1,7 +1,7 @@
 import {MetricType} from '@/api/schemaTypes.generated';
 import {type PickedMedia, useMediaMenu} from '@/shared/media';
 import {Icon, Image, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
 import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
@@ -39,7 +39,7 @@ interface ProgressPictureQuestionProps {
 }
 
 function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: ProgressPictureQuestionProps) {
-  const {progressPicturesData, keeping} = useCoachFormContext();
+  const {progressPicturesData, autosave} = useCoachFormContext();
   const pick = (picture: PickedMedia) => {
     progressPicturesData.setProgressPicture(id, picture);
     onPicked(picture.fileName ?? '');
@@ -47,14 +47,14 @@ function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: Pr
   const {openMenu, isPicking, menu} = useMediaMenu({
     onSelect: pick,
     allowedMediaTypes: 'images',
-    field: `${keeping.key} ${id}`,
+    field: `${autosave.key} ${id}`,
   });
   return (
     <>
       <YStack
         gap="$8"
         accessibilityRole="button"
-        aria-label={[getSpokenName('upload progress picture'), label].filter(Boolean).join(': ')}
+        aria-label={[getAccessibleName('upload progress picture'), label].filter(Boolean).join(': ')}
         hitSlop={10}
         pressStyle={{opacity: 0.6}}
         onPress={openMenu}

@@ -1,7 +1,7 @@
 import {useMobileTranslation} from '@/i18n';
 import {ChallengeRatings, EnjoymentRatings, RatingCard, type RatingOption} from '@/shared/rating';
 import {Rating, Stack, Text, XStack, YStack} from '@/ui';
-import {spacePresses, useArrowKeys} from '@/ui/controls/keyboard';
+import {activateOnSpace, useArrowKeys} from '@/ui/controls/keyboard';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {getQuestionFirstValue} from '../model/answers';
@@ -56,7 +56,7 @@ function RatingBlockStarRating({score, onChange}: ScoreProps) {
       {Array.from({length: maxRating}, (_, index) => index + 1).map(star => (
         <Stack
           key={star}
-          {...spacePresses}
+          {...activateOnSpace}
           role="radio"
           aria-checked={star === score}
           aria-label={String(star)}

@@ -41,7 +41,7 @@ interface Options {
 async function ask(type: FormBlockType, questions: FormQuestion[], options: Options = {}) {
   const {answers = {}, isOnboarding, isImperial, isRequired, responseId, country} = options;
   const block: FormBlock = {id: 'block', type, title: 'Question', required: isRequired, questions};
-  const form = {profile: {firstName: 'Maja'}, keeping: {key: 'form'}} as RunningCoachForm;
+  const form = {profile: {firstName: 'Maja'}, autosave: {key: 'form'}} as RunningCoachForm;
   const measurementSystem = isImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
   let current = answers;
   function Screen() {

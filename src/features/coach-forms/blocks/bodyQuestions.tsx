@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-import {useMobileTranslation, writeDecimal, writePercent} from '@/i18n';
+import {formatDecimal, formatPercent, useMobileTranslation} from '@/i18n';
 import {
   MAX_BODY_FAT_IN_PERCENT,
   MAX_BODY_WEIGHT_IN_KG,
@@ -64,13 +64,13 @@ export function FatPercentageQuestion(props: MeasureQuestionProps) {
     <>
       <Input
         label={t('fat_percentage')}
-        value={writeDecimal(getQuestionFirstValue(formData[question.id]) ?? '')}
+        value={formatDecimal(getQuestionFirstValue(formData[question.id]) ?? '')}
         onChangeText={text => onQuestionFormDataChanged(question.id, [text.trim().replaceAll(',', '.')])}
         endAdornment="%"
         keyboardType="numeric"
         returnKeyType="done"
         isErroring={isWrongNumber(props)}
-        errorMessage={getErrorMessage(props, {max: writePercent(MAX_BODY_FAT_IN_PERCENT)})}
+        errorMessage={getErrorMessage(props, {max: formatPercent(MAX_BODY_FAT_IN_PERCENT)})}
       />
       <RequiredHint {...props} />
     </>

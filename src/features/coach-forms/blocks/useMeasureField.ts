@@ -1,4 +1,4 @@
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {type MeasurementType, useMeasurementConverter, useMeasurementSystem} from '@/shared/measurement';
 
 import {getQuestionFirstValue, transformNumberInput} from '../model/answers';
@@ -49,7 +49,7 @@ export function useMeasureField(props: MeasureQuestionProps, measurementType: Me
     } as const,
     /** A limit in the client's unit. */
     describe: (metricValue: number) =>
-      `${writeNumber(Number(convertValueToUserMeasurementSystem(String(metricValue))))} ${unit}`,
+      `${formatLocaleNumber(Number(convertValueToUserMeasurementSystem(String(metricValue))))} ${unit}`,
   };
 }
 

@@ -4,7 +4,7 @@ import {useState} from 'react';
 import type {FormBlockType} from '@/api/schemaTypes.generated';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -184,7 +184,7 @@ describe('the reminder', () => {
     const {backend, coach} = prepare(DUE);
     for (const banner of coach.mobileBranding!.banners!) banner!.locale = 'da-DK';
     await renderScreen(CheckInReminderWidget, {backend, account: DUE});
-    await pass(300);
+    await waitMs(300);
     expect(screen.queryByText('Start check-in')).toBeNull();
   });
 });

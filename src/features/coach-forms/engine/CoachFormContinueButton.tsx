@@ -8,7 +8,7 @@ import {IS_ANDROID} from '@/platform/target';
 import {useStepGuard} from '@/shared/form';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
@@ -62,7 +62,7 @@ const MainAction = memo(IS_ANDROID ? ButtonBelowForm : FooterButton);
 const DISTANCE_TO_KEYBOARD = 8;
 
 function ButtonBelowForm(props: ButtonProps) {
-  const distance = useButtonDistance();
+  const distance = useFooterButtonInset();
   const {progress} = useKeyboardAnimationFix();
   const style = useAnimatedStyle(() => ({
     paddingBottom: interpolate(progress.get(), [0, 1], [distance, DISTANCE_TO_KEYBOARD]),

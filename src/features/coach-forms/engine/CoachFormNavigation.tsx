@@ -27,7 +27,7 @@ export interface CoachFormNavigationProps {
 export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNavigationProps) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const {stepper, formType, formData, keeping} = useCoachFormContext();
+  const {stepper, formType, formData, autosave} = useCoachFormContext();
   const {canGoBack, completed, loading, activeStep, currentSection} = stepper;
 
   const {openExitConfirmation} = useExitConfirmation({
@@ -35,7 +35,7 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
     showCustomComponent: showExitConfirmation,
     onConfirm: () => {
       // Who leaves because it hangs wanted to send it: the answers are there when the form is opened again.
-      if (!loading) keeping.forget();
+      if (!loading) autosave.forget();
       const place = exitedFrom[formType];
       const isSurvey = formType === CoachFormType.Nps;
       if (place) {

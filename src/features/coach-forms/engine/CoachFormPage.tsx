@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {IS_ANDROID} from '@/platform/target';
 import {KeyboardAvoidingScrollView, KeyboardStickyView} from '@/shared/screen';
 import {YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
@@ -33,7 +33,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
         bounces={false}
       >
         {/* Clear of the button, which is higher with enlarged words. */}
-        <YStack fg={1} px="$16" pt="$8" pb={56 + 24 * getEnlargement()} gap="$32">
+        <YStack fg={1} px="$16" pt="$8" pb={56 + 24 * getTextScale()} gap="$32">
           <CoachFormProgressBar_Redesigned />
           <CoachFormBody_Redesigned />
         </YStack>

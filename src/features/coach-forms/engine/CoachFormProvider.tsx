@@ -13,7 +13,7 @@ import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
 import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
 import {useCompletion} from './useCompletion';
-import {useFormKeeping, useUnfinishedForm} from './useFormKeeping';
+import {useFormAutosave, useUnfinishedForm} from './useFormKeeping';
 
 type FormOptions = Pick<
   RunningCoachForm,
@@ -63,9 +63,9 @@ function RunningForm({
   const formData = useCoachFormData(unfinished ? {...storedAnswers, ...unfinished.answers} : storedAnswers);
   const stepper = useCoachFormStepper({sections, formData: formData.formData, firstStep: unfinished?.step});
   const progressPicturesData = useCoachFormProgressPicturesData(unfinished?.pictures);
-  const keeping = useFormKeeping({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
+  const autosave = useFormAutosave({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
   const complete = useCompletion(stepper.completed, onComplete);
-  const running = {startAt, stepper, formData, progressPicturesData, keeping};
+  const running = {startAt, stepper, formData, progressPicturesData, autosave};
   const form = {...options, ...running, relatedFormVersions, onComplete: complete};
   const submitForm = useCoachFormSubmission(form, storedAnswers);
   return <CoachFormContext value={{...form, submitForm}}>{children}</CoachFormContext>;

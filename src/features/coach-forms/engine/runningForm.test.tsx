@@ -13,8 +13,8 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {Button, Image} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -23,7 +23,7 @@ import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
 import {CoachFormPage, CoachFormProvider} from '.';
 import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
 
-jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), getPendingResult: jest.fn()}}));
 
 const options = ['Rarely', 'Often'].map(label => ({id: label.toLowerCase(), label}));
 const block = (title: string, type: 'select' | 'multiSelect' | 'multiLineText', required = false): FormBlock => ({
@@ -60,7 +60,7 @@ function Tabs() {
 
 /** Goes on once the step has come in, as a person does who reads it. */
 async function goOn() {
-  await pass(450);
+  await waitMs(450);
   await press('Continue');
 }
 
@@ -83,7 +83,7 @@ interface Options {
 async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, lastSection, onComplete}: Options) {
   const backend = createDemoBackend();
   const {forms} = backend.store('EU');
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   const prepare = (formType: CoachFormType, content: FormBlock[]) => {
     const form = forms.find(one => one.type === formType)!;
     const sections: FormSection[] = [
@@ -333,7 +333,7 @@ test.each([
     await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
     await press('Open the form');
     await screen.findByDisplayValue('Good week');
-    await pass(wait);
+    await waitMs(wait);
     await userEvent.press(await submitButton());
     expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
     expect(received()).toHaveLength(1);
@@ -381,7 +381,7 @@ test('asks before it is left, and then sends nothing, but keeps what was under w
   act(() => navigationRef.goBack());
   await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
   await waitFor(() => expect(screen.queryByText('Pictures')).toBeNull());
-  await pass(800);
+  await waitMs(800);
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();
 
@@ -446,7 +446,7 @@ describe('when the phone ends the app', () => {
     const front = {...pictures.questions![0]!, label: 'Front'};
     const {restart} = await open('checkIn', {blocks: [{...pictures, questions: [front, side]}]});
     jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(() => {}));
-    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue({uri: 'file:///side.jpg', type: 'image'});
+    jest.mocked(mediaPicker.getPendingResult).mockResolvedValue({uri: 'file:///side.jpg', type: 'image'});
     jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
     await press('upload progress picture: Side');
     await press('Open gallery');
@@ -472,7 +472,7 @@ describe('when the phone ends the app', () => {
   });
 
   /** Sends a check-in whose answer is lost, and the look for it too. */
-  async function sendIntoTheDark() {
+  async function sendAndLoseResponse() {
     const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText')];
     const opened = await open('checkIn', {blocks});
     await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
@@ -486,7 +486,7 @@ describe('when the phone ends the app', () => {
   }
 
   test('a check-in that has arrived is told, and the next one begins afresh', async () => {
-    const {restart, received} = await sendIntoTheDark();
+    const {restart, received} = await sendAndLoseResponse();
     await restart();
     expect(await screen.findByText('Check-in completed')).toBeVisible();
     expect(await screen.findByRole('checkbox', {name: 'Often'})).not.toBeChecked();
@@ -498,7 +498,7 @@ describe('when the phone ends the app', () => {
   });
 
   test('what was changed after it had arrived corrects it', async () => {
-    const {restart, received} = await sendIntoTheDark();
+    const {restart, received} = await sendAndLoseResponse();
     await userEvent.type(await note(), ', really');
     await restart();
     await screen.findByDisplayValue('Good week, really');
@@ -508,7 +508,7 @@ describe('when the phone ends the app', () => {
   });
 
   test('a correction that was refused is there again', async () => {
-    const {backend, restart, received} = await sendIntoTheDark();
+    const {backend, restart, received} = await sendAndLoseResponse();
     await userEvent.type(await note(), ', really');
     backend.faults.add({match: 'editCheckinResponse', message: 'No', times: 1});
     await userEvent.press(await submitButton());

@@ -1,7 +1,7 @@
 import {milliseconds} from 'date-fns';
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {timestamp, withFields} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
@@ -41,16 +41,16 @@ const formSchema: z.ZodType<UnfinishedForm> = z.object({
 const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});
 
 /** Older versions kept the forms of all clients together. What they have left goes with the first form that is opened. */
-function takeOldForm(id: string, profileId: string) {
+function migrateLegacyForm(id: string, profileId: string) {
   const form = oldForms.read()[`${profileId} ${id}`];
   oldForms.remove();
   return form && Date.now() - form.keptAt < milliseconds(KEPT_FOR) ? form : undefined;
 }
 
 /** What the client is filling in, by an id for the form. It outlives the app, until the form is sent or left. */
-export const unfinishedForm = ownRecord('COACH_FORM', formSchema.nullable(), null, {
-  keptFor: KEPT_FOR,
-  takeOld: takeOldForm,
+export const unfinishedForm = userRecord('COACH_FORM', formSchema.nullable(), null, {
+  expiresAfter: KEPT_FOR,
+  migrate: migrateLegacyForm,
 });
 
 /** Just this has gone out, once, and nothing was changed since: the server may have it. */

@@ -2,10 +2,10 @@ import {useApolloClient} from '@apollo/client/react';
 import {useEffect, useState} from 'react';
 
 import {useConst} from '@/core/react/useConst';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {findSent, isEqual} from '@/shared/form';
+import {findCreated, isEqual} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
@@ -34,12 +34,12 @@ export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOpt
   const [state, setState] = useState({isKnown: !mustLook, form: kept});
   const client = useApolloClient();
   const newCheckIn = useNewCheckIn(formVersion);
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
   const look = async (form: UnfinishedForm) => {
     const sending = getSentAsIs(form);
     // Without an answer it hasn't arrived.
-    const found = sending && (await findSent(client, sending, newCheckIn).catch(() => undefined));
+    const found = sending && (await findCreated(client, sending, newCheckIn).catch(() => undefined));
     if (!found) return withoutLostPictures(form, getSteps(sections));
     record.remove();
     if (isOpen()) Toast.show({status: 'success', title: t('check_in_completed')});
@@ -63,13 +63,13 @@ const getChanges = (answers: FormAnswers, stored: FormAnswers): FormAnswers =>
   Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isEqual(answer, stored[id])));
 
 /** Keeps on the phone what the client has entered, until it is sent or given up. */
-export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}: KeepingOptions): FormKeeping {
+export function useFormAutosave({id, unfinished, storedAnswers, startAt, ...form}: KeepingOptions): FormKeeping {
   const {activeStep: step, completed} = form.stepper;
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
   const {key, write, change, remove: forget} = unfinishedForm(id);
   const delivery = useConst(() => openDelivery(key, unfinished));
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const entered = {answers: getChanges(answers, storedAnswers), pictures};
   const keep = useLatestCallback(() => write({...entered, step, startAt, sending: delivery.readSending()}));
 

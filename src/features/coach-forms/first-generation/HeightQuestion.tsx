@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react';
 
-import {useMobileTranslation, writeDecimal, writeNumber} from '@/i18n';
-import {readTypedNumber} from '@/shared/form';
+import {formatDecimal, formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {parseNumberInput} from '@/shared/form';
 import {
   convertFeetAndInchesToFeet,
   convertFeetToFeetAndInches,
@@ -57,7 +57,7 @@ function HeightQuestionWithMetricSystem({heightConverter: {input, unit}, hint, e
 
 /** The texts of the two fields. A stored height is rounded, so that 5 ft 11 in come back as they were entered. */
 function splitHeight(height: string) {
-  const {feet, inches} = convertFeetToFeetAndInches(readTypedNumber(height) || 0);
+  const {feet, inches} = convertFeetToFeetAndInches(parseNumberInput(height) || 0);
   const write = (part: number) => (part ? String(part) : '');
   return {feet: write(feet), inches: write(Number(inches.toFixed(1)))};
 }
@@ -66,7 +66,7 @@ function splitHeight(height: string) {
 const readNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(\.\d*)?/)?.[0] : '');
 
 const INCHES = 'in';
-const MOST_INCHES = 12;
+const MAX_INCHES = 12;
 
 function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
@@ -78,11 +78,11 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
     setParts(next);
     const isEmpty = !next.feet && !next.inches;
     const feetInAll = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
-    onHeightChange(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
+    onHeightChange(isEmpty ? '' : formatLocaleNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
   };
   const changeInches = (text: string) => {
     const inches = readNumber(text);
-    change('inches', Number(inches) > MOST_INCHES ? String(MOST_INCHES) : inches);
+    change('inches', Number(inches) > MAX_INCHES ? String(MAX_INCHES) : inches);
   };
   return (
     <>
@@ -106,7 +106,7 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
           accessibilityLabel={`${t('height')}, ${INCHES}`}
           placeholder={INCHES}
           endAdornment={parts.inches && INCHES}
-          value={writeDecimal(parts.inches)}
+          value={formatDecimal(parts.inches)}
           onChangeText={changeInches}
           keyboardType="number-pad"
           isErroring={input.isErroring}

@@ -1,7 +1,7 @@
 import {createContext, type Dispatch, type SetStateAction, useContext} from 'react';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
-import type {SendingMemory} from '@/shared/form';
+import type {PendingCreateStore} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 import type {AppRoutes} from '@/shared/navigation';
 
@@ -41,7 +41,7 @@ export interface CoachFormStepper {
 export interface FormKeeping {
   delivery: FormDelivery;
   /** What went out before: the server may have it, should its own answer have been lost. */
-  sending: SendingMemory<FormAnswers>;
+  sending: PendingCreateStore<FormAnswers>;
   /** Names the form for the whole app. */
   key: string;
   /** The client gives the form up. */
@@ -71,7 +71,7 @@ export interface RunningCoachForm {
   responseId?: string;
   /** Sends the answers. It tells the client of a failure, and keeps everything for the next try. */
   submitForm: () => Promise<void>;
-  keeping: FormKeeping;
+  autosave: FormKeeping;
   progressPicturesData: {
     /** By question. They are uploaded with the answers. */
     data: Record<string, PickedMedia>;

@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 import {useWeightConverter} from '@/shared/measurement';
 
 /** Body weights between the kilograms of the server and the unit of the client. */
-export function useOwnWeightUnit() {
+export function useClientWeightUnit() {
   const converter = useWeightConverter();
   return useMemo(
     () => ({

@@ -3,14 +3,14 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {useState} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {ownRecords} from '@testing/ownRecords';
+import {dropResponse} from '@testing/loseAnswerOf';
+import {getDemoClient} from '@testing/ownRecords';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
@@ -26,7 +26,7 @@ import {WeightGoalWidget} from './widget/WeightGoalWidget';
 /** A client who was weighed on these days, without a goal. */
 function backendWith(weights: [measuredAt: string, kilograms: number][], {isImperial = false} = {}) {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   client.weightGoals = [];
   client.measurements = weights.map(([measuredAt, weight], index) => ({
     id: `log ${index}`,
@@ -45,7 +45,7 @@ function Controls() {
   const {startNextWeightGoal} = useWeightGoal();
   const client = useApolloClient();
   const [isRefreshed, setIsRefreshed] = useState(false);
-  const refresh = () => void refetchShown(client, weightQueries).then(() => setIsRefreshed(true));
+  const refresh = () => void refetchActive(client, weightQueries).then(() => setIsRefreshed(true));
   return (
     <>
       <Button text="Start next milestone" onPress={() => void startNextWeightGoal()} />
@@ -90,7 +90,7 @@ describe('the goal in progress', () => {
 
   it('stays without a network, and is never shown to the next login', async () => {
     const {backend} = backendWith([['2026-01-01', 76]]);
-    ownRecords(backend).weightGoals = [{id: 'goal', type: 'deficit', targetInKilograms: 70}];
+    getDemoClient(backend).weightGoals = [{id: 'goal', type: 'deficit', targetInKilograms: 70}];
     await renderScreen(Screen, {backend});
     await screen.findByText('Target 70');
     await refreshInVain(backend);
@@ -211,7 +211,7 @@ describe('the history', () => {
         <WeightGoalDetailsScreen />
       </>
     );
-    const [, checkIn] = ownRecords(backend).measurements;
+    const [, checkIn] = getDemoClient(backend).measurements;
     Object.assign(checkIn!, {coachFormResponseId: 'response'});
     await renderScreen(Screen, {backend, leadsTo: ['CreateNewWeightMeasurementScreen', 'CheckInScreen']});
     await screen.findByText('79.4');
@@ -290,7 +290,7 @@ describe('a first goal', () => {
     await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete: jest.fn()}});
     await userEvent.type(await screen.findByLabelText('What is your target weight?'), '75');
     await press('Next');
-    loseAnswerOf('WeightGoalEditScreen_CreateWeightGoal');
+    dropResponse('WeightGoalEditScreen_CreateWeightGoal');
     backend.faults.add({match: 'WeightGoal', message: 'broken'});
     await press('Save');
     await screen.findByText('An error occurred. Please try again.');

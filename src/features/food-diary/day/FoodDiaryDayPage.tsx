@@ -5,12 +5,12 @@ import type {ScrollView as NativeScrollView} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {
-  FoodDiaryScreen_DataQueryDocument as FoodDiaryScreenProfileQuery,
   FoodDiaryScreen_EntriesQueryDocument as EntriesQuery,
+  FoodDiaryScreen_DataQueryDocument as FoodDiaryScreenProfileQuery,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Alert, ScrollView, YStack} from '@/ui';
 
 import {FoodDiaryScreenMeal} from './FoodDiaryScreenMeal';
@@ -40,8 +40,8 @@ export const FoodDiaryDayPage = memo(function FoodDiaryDayPage({
   const diary = entriesQuery.data?.me?.profile?.foodDiary;
   const profile = profileQuery.data?.me?.profile;
   const entries = diary ?? [];
-  const hasFailed = isMissing(entriesQuery, diary);
-  const lacksGoals = isMissing(profileQuery, profile?.foodDiaryGoals);
+  const hasFailed = hasLoadFailed(entriesQuery, diary);
+  const lacksGoals = hasLoadFailed(profileQuery, profile?.foodDiaryGoals);
   const failedQueries = [...(hasFailed ? [entriesQuery] : []), ...(lacksGoals ? [profileQuery] : [])];
 
   const scrollView = useRef<NativeScrollView>(null);

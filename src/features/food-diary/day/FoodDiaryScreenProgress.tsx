@@ -2,7 +2,7 @@ import type {
   FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
   FoodDiaryScreenProgress_ProfileFragment as ProfileWithGoals,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Stack, Text, XStack, YStack} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
@@ -27,7 +27,7 @@ export function FoodDiaryScreenProgress({foodDiary, profile}: FoodDiaryScreenPro
   return (
     <YStack gap="$16">
       <Text variant="time" maxFontSizeMultiplier={1.3}>
-        {writeNumber(Math.round(total.kcal))}
+        {formatLocaleNumber(Math.round(total.kcal))}
         <Text
           variant="body2"
           color="$textSecondary"
@@ -53,8 +53,8 @@ interface NutrientBarProps {
 function NutrientBar({label, value, goal, color}: NutrientBarProps) {
   // Without a goal anything fills the bar, and nothing leaves it empty.
   const percent = value > 0 ? Math.min(value / (goal ?? 0), 1) * 100 : 0;
-  const amount = writeNumber(Math.round(value));
-  const ofGoal = ` / ${writeNumber(Math.round(goal ?? 0))} g`;
+  const amount = formatLocaleNumber(Math.round(value));
+  const ofGoal = ` / ${formatLocaleNumber(Math.round(goal ?? 0))} g`;
   return (
     <YStack
       f={1}

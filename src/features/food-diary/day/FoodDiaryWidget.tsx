@@ -4,7 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {FoodDiaryWidget_CaloriesLoggedQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {useDateInterval} from '@/shared/periods';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {CardListItem, Circle, Icon, ListItem, Skeleton} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
@@ -20,7 +20,7 @@ export function FoodDiaryWidget() {
   const entries = query.data?.me?.profile?.foodDiary;
   // With one of them unknown there is no sum.
   const isWhole = entries?.every(({kcal}) => kcal !== null);
-  if (isMissing(query, isWhole ? entries : null)) return <FailedWidget header={t('food_diary')} query={query} />;
+  if (hasLoadFailed(query, isWhole ? entries : null)) return <FailedWidget header={t('food_diary')} query={query} />;
   return (
     <CardListItem
       fullWidth={false}

@@ -7,11 +7,11 @@ import {Dimensions} from 'react-native';
 import {FoodSelectorRecents_RecentsDocument as RecentsDocument} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {getStartOfDateInUTC} from '@/i18n';
 import {Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -24,7 +24,7 @@ const leadsTo = ['LogFoodScreen', ...editors];
 const today = new Date();
 const getDay = (daysAgo: number) => getStartOfDateInUTC(addDays(today, -daysAgo)).toISOString();
 
-type StoredEntry = ReturnType<typeof ownRecords>['diary'][number];
+type StoredEntry = ReturnType<typeof getDemoClient>['diary'][number];
 interface Logged extends Partial<Omit<StoredEntry, 'day' | 'mealType'>> {
   name: string;
   daysAgo?: number;
@@ -34,7 +34,7 @@ interface Logged extends Partial<Omit<StoredEntry, 'day' | 'mealType'>> {
 /** A backend on which the client has eaten just this. */
 function backendWith(...entries: Logged[]) {
   const backend = createDemoBackend();
-  const records = ownRecords(backend);
+  const records = getDemoClient(backend);
   records.dailyIntake = {...records.dailyIntake, kcal: 2000};
   records.diary = entries.map(({daysAgo = 0, mealType = 'lunch', ...entry}) => ({
     id: entry.name,
@@ -175,7 +175,7 @@ it('says that a day could not be loaded, and keeps what was', async () => {
 
 it('takes a day that the server could not read for no empty one, also when it is opened again', async () => {
   const backend = backendWith({name: 'Soup'});
-  const records = ownRecords(backend);
+  const records = getDemoClient(backend);
   const {diary} = records;
   const breakDown = () => {
     throw new Error('The table is locked');
@@ -243,8 +243,8 @@ describe('an entry', () => {
       navigationRef.goBack();
     });
     expect(await screen.findByText('Log updated')).toBeVisible();
-    expect(ownRecords(backend).diary[0]).toMatchObject(changed);
-    expect(screen.getByText(`${ownRecords(backend).diary[0]!.kcal} of 2,000 kcal`)).toBeVisible();
+    expect(getDemoClient(backend).diary[0]).toMatchObject(changed);
+    expect(screen.getByText(`${getDemoClient(backend).diary[0]!.kcal} of 2,000 kcal`)).toBeVisible();
   });
 
   it('that is deleted while its change is on its way is gone without a word', async () => {
@@ -259,7 +259,7 @@ describe('an entry', () => {
       navigationRef.goBack();
     });
     await press('Delete, Oats');
-    await waitFor(() => expect(ownRecords(backend).diary).toEqual([]));
+    await waitFor(() => expect(getDemoClient(backend).diary).toEqual([]));
     await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
     expect(screen.queryByText('Oats')).toBeNull();
     expect(tell).not.toHaveBeenCalled();
@@ -323,13 +323,13 @@ describe('an entry', () => {
     await screen.findByText('Cake');
     const ask = globalThis.fetch;
     globalThis.fetch = async (input, init) => {
-      if (ownRecords(backend).diary.length === 2) await ask(input, init);
+      if (getDemoClient(backend).diary.length === 2) await ask(input, init);
       throw new TypeError('Network request failed');
     };
     await press('Delete, Cake');
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     globalThis.fetch = ask;
-    act(giveSecondChance);
+    act(triggerRetry);
     await waitFor(() => expect(screen.queryByText('Cake')).toBeNull());
     expect(screen.getByText('Soup')).toBeVisible();
   });
@@ -347,7 +347,7 @@ describe('an entry', () => {
     );
     expect(await screen.findByText('1 recents')).toBeVisible();
     await press('Delete, Cake');
-    await waitFor(() => expect(ownRecords(backend).diary).toHaveLength(1));
+    await waitFor(() => expect(getDemoClient(backend).diary).toHaveLength(1));
     await waitFor(() => expect(screen.queryByRole('button', {name: 'Delete, Cake'})).toBeNull());
     expect(await screen.findByText('1 recents')).toBeVisible();
   });
@@ -377,6 +377,6 @@ describe('an entry', () => {
     expect(await screen.findByText('1 recents')).toBeVisible();
     expect(screen.getByText('100 of 2,000 kcal')).toBeVisible();
     expect(screen.queryByText('Cake')).toBeNull();
-    expect(ownRecords(backend).diary).toHaveLength(1);
+    expect(getDemoClient(backend).diary).toHaveLength(1);
   });
 });

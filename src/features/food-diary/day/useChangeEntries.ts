@@ -2,16 +2,16 @@ import {useApolloClient} from '@apollo/client/react';
 import {useRef} from 'react';
 
 import {
-  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
-  type FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
-  FoodDiaryScreenMeal_FoodDiaryEntryFragmentDoc as EntryFragment,
-  FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument,
-  FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
   FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
+  FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument,
+  type FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
+  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
+  FoodDiaryScreenMeal_FoodDiaryEntryFragmentDoc as EntryFragment,
+  FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {lacks} from '@/core/graphql/askServer';
+import {lacksId} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {askForDiaryDay, changeDiaryDay, isInDiary} from '@/shared/food-diary';
+import {changeDiaryDay, fetchDiaryDay, isInDiary} from '@/shared/food-diary';
 import {useDelete, useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
@@ -51,7 +51,7 @@ export function useChangeEntries(logDate: Date) {
       return client.mutate({
         mutation: UpdateEntryDocument,
         variables: {input},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
         optimisticResponse: entry
           ? {
               foodDiaryEntryUpdate: {
@@ -87,7 +87,7 @@ export function useChangeEntries(logDate: Date) {
         optimisticResponse: {foodDiaryEntryDelete: true},
         update: cache => changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id)),
       }),
-    isGone: async ({id}) => lacks(await askForDiaryDay(client, logDate), id),
+    isGone: async ({id}) => lacksId(await fetchDiaryDay(client, logDate), id),
     onDeleted: entry => {
       // Every list drops an entry that is gone, the recently logged foods too.
       const forget = () => client.cache.evict({id: client.cache.identify(entry)});

@@ -3,8 +3,8 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsOpen} from '@/core/react/useIsOpen';
-import {useLater} from '@/core/react/useLater';
+import {useIsMounted} from '@/core/react/useIsOpen';
+import {useTimeout} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {CameraView} from '@/platform/cameraView';
 import {crashReports} from '@/platform/crashReports';
@@ -77,7 +77,7 @@ function useCameraState() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const state = useState<CameraState>('unknown');
   const [, setCamera] = state;
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   useEffect(() => {
     const ask = async () => {
       const {status} = await cameraPermission.request();
@@ -101,10 +101,10 @@ function useBarcodeSearch() {
   const isFocused = useIsFocused();
   const [isSearching, setIsSearching] = useState(false);
   // The camera may tell of a code again before the search has been drawn.
-  const isUnderWay = useRef(false);
-  const isOpen = useIsOpen();
+  const isPending = useRef(false);
+  const isOpen = useIsMounted();
   const handled = useRef<string>(undefined);
-  const later = useLater();
+  const later = useTimeout();
 
   useEffect(() => {
     if (!isFocused || isSearching) return;
@@ -113,7 +113,7 @@ function useBarcodeSearch() {
   }, [isFocused, isSearching]);
 
   const setSearching = (isActive: boolean) => {
-    isUnderWay.current = isActive;
+    isPending.current = isActive;
     setIsSearching(isActive);
   };
 
@@ -131,7 +131,7 @@ function useBarcodeSearch() {
   };
 
   const scan = async (barcode: string) => {
-    if (isUnderWay.current || barcode === handled.current) return;
+    if (isPending.current || barcode === handled.current) return;
     handled.current = barcode;
     setSearching(true);
     const food = await search(barcode);

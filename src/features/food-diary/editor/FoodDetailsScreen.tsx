@@ -3,7 +3,7 @@ import {useQuery} from '@apollo/client/react';
 import {FoodDetailsScreen_FoodDocument} from '@/api/operations/food-diary/LogFood.generated';
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {mapFoodDiaryFoodToIngredientEditorItem} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
@@ -23,7 +23,7 @@ export function FoodDetailsScreen() {
     <QueryContent
       query={query}
       select={({foodDiaryFood}) => foodDiaryFood}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="FoodDetailsScreen"
     >
       {food => (

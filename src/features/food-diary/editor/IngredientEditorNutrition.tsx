@@ -2,7 +2,7 @@ import {useMobileTranslation} from '@/i18n';
 import type {IngredientEditorItem} from '@/shared/nutrition';
 import {Separator, Text, XStack, YStack} from '@/ui';
 
-import {writeGrams, writeMilligrams} from './amountRules';
+import {formatGrams, formatMilligrams} from './amountRules';
 
 /** What is in the chosen amount of a food. */
 export function IngredientEditorNutrition({item: {kcal, nutrients}}: {item: IngredientEditorItem}) {
@@ -43,7 +43,7 @@ interface NutrientProps {
 }
 
 const Nutrient = ({value, showInMg = false, ...row}: NutrientProps) => (
-  <NutrientRow {...row} value={showInMg ? writeMilligrams(value) : writeGrams(value)} />
+  <NutrientRow {...row} value={showInMg ? formatMilligrams(value) : formatGrams(value)} />
 );
 
 interface NutrientRowProps extends Pick<NutrientProps, 'label' | 'secondary'> {

@@ -1,7 +1,7 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
-import {writeNumber} from '@/i18n';
-import {readTypedNumber} from '@/shared/form';
+import {formatLocaleNumber} from '@/i18n';
+import {parseNumberInput} from '@/shared/form';
 import {
   convertItemTo100g,
   convertItemToAmount,
@@ -19,21 +19,21 @@ import {MAX_ENTERED_NUMBER} from '../foods/quickAdd';
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
-const SMALLEST_AMOUNT = 0.1;
+const MIN_AMOUNT = 0.1;
 
 /** Why an amount can't be saved. */
 export function getAmountError(text: string, t: Translate) {
-  const amount = readTypedNumber(text);
+  const amount = parseNumberInput(text);
   if (amount === undefined) return t('error.required');
   if (Number.isNaN(amount)) return t('error.must_be_a_number');
-  if (amount < SMALLEST_AMOUNT) return t('error.must_be_larger_than_0');
+  if (amount < MIN_AMOUNT) return t('error.must_be_larger_than_0');
   if (amount > MAX_ENTERED_NUMBER) return t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER});
   return undefined;
 }
 
 /** The amount whose nutrition is shown while somebody types: until there is a number, that of one unit. */
 export function getShownAmount(text: string) {
-  return readTypedNumber(text, {ignoresRest: true}) || 1;
+  return parseNumberInput(text, {ignoresRest: true}) || 1;
 }
 
 /** A food without a unit of its own is counted in servings. */
@@ -57,7 +57,9 @@ export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] 
 export function getUnitLabel(unit: IngredientUnit, amount: number, {unitLabel, unitSize}: StartingItem, t: Translate) {
   const word = t(`food_amount_unit.${unit}`, {count: amount});
   const isOfKnownWeight = unit === unitLabel && !WEIGHT_UNITS.some(weight => weight === unit) && unitSize;
-  return isOfKnownWeight ? `${word} (${writeNumber(unitSize, {isGrouped: false, maximumFractionDigits: 1})} g)` : word;
+  return isOfKnownWeight
+    ? `${word} (${formatLocaleNumber(unitSize, {isGrouped: false, maximumFractionDigits: 1})} g)`
+    : word;
 }
 
 /** Weights follow from what is shown; volumes, and the way back, from the food as it was opened. */
@@ -76,8 +78,8 @@ export const roundItem = (item: IngredientEditorItem): IngredientEditorItem => (
   nutrients: roundNutrients(item.nutrients),
 });
 
-export const writeGrams = (grams: number | undefined) =>
-  grams === undefined ? '-' : `${writeNumber(grams, {maximumFractionDigits: 2})} g`;
+export const formatGrams = (grams: number | undefined) =>
+  grams === undefined ? '-' : `${formatLocaleNumber(grams, {maximumFractionDigits: 2})} g`;
 
-export const writeMilligrams = (grams: number | undefined) =>
-  grams === undefined ? '-' : `${writeNumber(Math.round(grams * 1000))} mg`;
+export const formatMilligrams = (grams: number | undefined) =>
+  grams === undefined ? '-' : `${formatLocaleNumber(Math.round(grams * 1000))} mg`;

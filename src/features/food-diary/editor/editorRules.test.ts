@@ -4,6 +4,8 @@ import {mapFoodDiaryFoodToIngredientEditorItem as mapFood} from '@/shared/nutrit
 
 import {
   convertToUnit,
+  formatGrams,
+  formatMilligrams,
   getAmountError,
   getShownAmount,
   getUnitLabel,
@@ -11,7 +13,6 @@ import {
   roundItem,
   withUnit,
 } from './amountRules';
-import {writeGrams, writeMilligrams} from './amountRules';
 
 const t = i18n.getFixedT('en-US', 'mobile') as never;
 const nutrientsPer100g = {protein: 10, carbohydrate: 20, fat: 5};
@@ -64,6 +65,6 @@ it.each([
   [2.5, '2.5 g', '2,500 mg'],
   [undefined, '-', '-'],
 ])('writes %s g of a nutrient as %s or %s', (grams, inGrams, inMilligrams) => {
-  expect(writeGrams(grams)).toBe(inGrams);
-  expect(writeMilligrams(grams)).toBe(inMilligrams);
+  expect(formatGrams(grams)).toBe(inGrams);
+  expect(formatMilligrams(grams)).toBe(inMilligrams);
 });

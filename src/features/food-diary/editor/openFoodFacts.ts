@@ -1,6 +1,6 @@
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {AppEnv} from '@/core/env';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {type FoodNutrients, getTotalCaloriesForMacroNutrients, liquidUnits, solidUnits} from '@/shared/nutrition';
 
@@ -19,7 +19,7 @@ export interface OpenFoodFactsProduct {
 }
 
 /** Long for somebody who holds a package in one hand. */
-const ANSWER_LIMIT_MS = 15_000;
+const REQUEST_TIMEOUT_MS = 15_000;
 
 const report = (message: string, extra: Record<string, unknown>) =>
   crashReports.captureMessage(message, {level: 'log', tags: {module: 'foodDiary'}, extra});
@@ -32,7 +32,7 @@ export async function fetchOpenFoodFactProduct(barcode: string, countryCode: str
   const fields = `nutriments,product_name,product_name_${countryCode},code,serving_size,serving_quantity,quantity`;
   const url = `${AppEnv.foodFactsUrl}/api/v2/product/${encodeURIComponent(barcode)}?fields=${fields}`;
   try {
-    const answer = await withTimeLimit(ANSWER_LIMIT_MS, async signal => (await fetch(url, {signal})).json());
+    const answer = await withTimeout(REQUEST_TIMEOUT_MS, async signal => (await fetch(url, {signal})).json());
     return (answer as {product?: OpenFoodFactsProduct} | null)?.product;
   } catch (error) {
     report('Error fetching product from Open Food Facts', {barcode, countryCode, error});

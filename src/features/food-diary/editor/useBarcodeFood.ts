@@ -27,16 +27,16 @@ interface EditorOptions {
 export function useScannedFoodOpener(entry: LoggedProduct, options: EditorOptions) {
   const navigation = useNavigation();
   const {fetchFood} = useBarcodeFood();
-  const isUnderWay = useRef(false);
+  const isPending = useRef(false);
   // A long list uses its rows for other entries while it scrolls.
   const [awaited, setAwaited] = useState<string>();
 
   const open = async (barcode: string) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
+    if (isPending.current) return;
+    isPending.current = true;
     setAwaited(entry.id);
     const food = await fetchFood(barcode);
-    isUnderWay.current = false;
+    isPending.current = false;
     setAwaited(undefined);
     if (!food || !navigation.isFocused()) return;
     const logged = getLoggedAmount(entry);

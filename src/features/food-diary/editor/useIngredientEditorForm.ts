@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
-import {writeFieldAmount} from '@/shared/measurement';
+import {formatFieldAmount} from '@/shared/measurement';
 import {convertItemToAmount, type IngredientEditorItem, type IngredientUnit} from '@/shared/nutrition';
 
 import {convertToUnit, getAmountError, getShownAmount, withUnit} from './amountRules';
@@ -10,7 +10,7 @@ import {convertToUnit, getAmountError, getShownAmount, withUnit} from './amountR
 export function useIngredientEditorForm(initialValues: IngredientEditorItem) {
   const {t} = useMobileTranslation();
   const [start] = useState(() => withUnit(initialValues));
-  const [{text, base}, setState] = useState(() => ({text: writeFieldAmount(start.amount), base: start}));
+  const [{text, base}, setState] = useState(() => ({text: formatFieldAmount(start.amount), base: start}));
   const amount = getShownAmount(text);
   const item = amount === base.amount ? base : withUnit(convertItemToAmount(base, amount));
 
@@ -22,7 +22,7 @@ export function useIngredientEditorForm(initialValues: IngredientEditorItem) {
     changeAmount: (changed: string) => setState(previous => ({...previous, text: changed})),
     changeUnit: (unit: IngredientUnit) => {
       const converted = withUnit(convertToUnit(unit, item, start));
-      setState({text: writeFieldAmount(converted.amount), base: converted});
+      setState({text: formatFieldAmount(converted.amount), base: converted});
     },
   };
 }

@@ -128,4 +128,4 @@ export const pickEditedFood = (
 ];
 
 /** Where a food was picked, for the statistics. */
-export type PickPlace = FoodDiaryFoodSearchInputSource | 'recents' | 'search' | 'barcode' | 'quickAdd';
+export type PickSource = FoodDiaryFoodSearchInputSource | 'recents' | 'search' | 'barcode' | 'quickAdd';

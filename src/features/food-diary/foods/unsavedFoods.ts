@@ -1,8 +1,8 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {validItems, withFields} from '@/core/storage/schemas';
-import {draftOf} from '@/shared/form';
+import {toDraft} from '@/shared/form';
 
 import type {AddedFood} from './addedFoods';
 
@@ -21,12 +21,12 @@ const foodSchema = withFields<AddedFood>(
 );
 
 /** Picked foods that are not saved yet, by what they are for. */
-export const pickedFoods = ownRecord('PICKED_FOODS', validItems(foodSchema), [], {keptFor: {days: 1}});
+export const pickedFoods = userRecord('PICKED_FOODS', validItems(foodSchema), [], {expiresAfter: {days: 1}});
 
 /** Call when a picker opens. */
 export function openPickedFoods(id: string) {
   const record = pickedFoods(id);
-  const draft = draftOf(record);
+  const draft = toDraft(record);
   const sending = draft.memory.read();
   // All foods of the failed save were removed. The next ones are new.
   if (record.read().length === 0) draft.clear();

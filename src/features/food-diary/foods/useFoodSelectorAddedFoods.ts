@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 
 import {useConst} from '@/core/react/useConst';
-import {useKeptState} from '@/shared/form';
+import {usePersistedState} from '@/shared/form';
 
 import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
 import type {AddFood} from './pickedFood';
@@ -16,7 +16,7 @@ let lastId = Date.now();
  */
 export function useFoodSelectorAddedFoods(keptAs: string) {
   const {record, draft} = useConst(() => openPickedFoods(keptAs));
-  const [addedFoods, setAddedFoods] = useKeptState(record);
+  const [addedFoods, setAddedFoods] = usePersistedState(record);
 
   const changes = useMemo(() => {
     const addNew: AddFood = (...picked) => {

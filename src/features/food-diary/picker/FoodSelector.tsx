@@ -9,14 +9,14 @@ import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
-import {type KeptDraft, useSaveAndClose} from '@/shared/form';
-import {useDiscardQuestion} from '@/shared/navigation';
+import {type PersistedDraft, useSaveAndClose} from '@/shared/form';
+import {useConfirmDiscard} from '@/shared/navigation';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
 import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
 import type {TabRoute} from '@/ui/rows/Tabs';
 
 import type {AddedFood} from '../foods/addedFoods';
-import type {AddFood, PickPlace} from '../foods/pickedFood';
+import type {AddFood, PickSource} from '../foods/pickedFood';
 import {useFoodSelectorAddedFoods} from '../foods/useFoodSelectorAddedFoods';
 import {FoodSelectorBottomSheet, type FoodSheet} from './FoodSelectorBottomSheet';
 import {FoodSelectorSearchInput} from './FoodSelectorSearchInput';
@@ -32,7 +32,7 @@ interface FoodSelectorProps {
    * Gets every food that was picked. The selector is locked meanwhile and closes afterwards; if this fails, it keeps the foods.
    * `memory` is for foods that are sent to the server.
    */
-  onSubmit: (foods: AddedFood[], memory: KeptDraft['memory']) => Promise<unknown>;
+  onSubmit: (foods: AddedFood[], memory: PersistedDraft['memory']) => Promise<unknown>;
   onSubmitted?: () => void;
   /** One screen back, if not given. */
   close?: () => void;
@@ -41,7 +41,7 @@ interface FoodSelectorProps {
   onHasFoodsChange?: (hasFoods: boolean) => void;
   /** A search has begun. */
   onSearchQueryChange?: () => void;
-  onFoodAdded?: (source: PickPlace, foodSource: FoodDiaryFoodSource) => void;
+  onFoodAdded?: (source: PickSource, foodSource: FoodDiaryFoodSource) => void;
   onQuickAddOpened?: (source: 'ActionSheet' | 'Search') => void;
 }
 
@@ -75,7 +75,7 @@ export const FoodSelector = memo(function FoodSelector({
     draft,
     close,
   });
-  useDiscardQuestion(hasAddedFoods && !isSaving, {
+  useConfirmDiscard(hasAddedFoods && !isSaving, {
     title: t('food_diary.discard_log'),
     description: t('food_diary.discard_log_description'),
     submitLabel: t('food_diary.discard'),
@@ -88,17 +88,17 @@ export const FoodSelector = memo(function FoodSelector({
   const sheet = useRef<FoodSheet>(null);
   const fadesHeader = useDelay(HEADER_STANDS_FOR_MS, true);
 
-  const tellFoodAdded = useLatestCallback(onFoodAdded);
+  const showFoodAddedToast = useLatestCallback(onFoodAdded);
   const handleAddNewFood = useCallback(
-    (source: PickPlace): AddFood =>
+    (source: PickSource): AddFood =>
       (food, amountUnit, amount) => {
-        tellFoodAdded(source, food.source);
+        showFoodAddedToast(source, food.source);
         addNewFood(food, amountUnit, amount);
         // The sheet comes where the keyboard was.
         Keyboard.dismiss();
         sheet.current?.showFirstFood();
       },
-    [addNewFood, tellFoodAdded],
+    [addNewFood, showFoodAddedToast],
   );
   const collapseSheet = useCallback(() => sheet.current?.collapse(), []);
 

@@ -8,11 +8,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFoodAmountTranslation} from '@/shared/nutrition';
 import {Badge, Button, Counter, ListItem, Text, useTheme, XStack, YStack} from '@/ui';
-import {KeepWhile} from '@/ui/overlays/KeepWhile';
+import {FreezeWhile} from '@/ui/overlays/KeepWhile';
 import {Sheet} from '@/ui/overlays/Sheet';
 import {useBottomSheetStyle} from '@/ui/overlays/useBottomSheetStyle';
 import {usePresence} from '@/ui/overlays/usePresence';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {type AddedFood, getAddedTotals} from '../foods/addedFoods';
 import {FoodAvatar} from './lists/FoodAvatar';
@@ -38,9 +38,9 @@ interface FoodSelectorBottomSheetProps {
 }
 
 // They grow with the phone's text size.
-const getRowHeight = () => 60 * getEnlargement();
-const getHeaderHeight = () => 48 + 24 * getEnlargement();
-const getButtonHeight = () => 24 + 24 * getEnlargement();
+const getRowHeight = () => 60 * getTextScale();
+const getHeaderHeight = () => 48 + 24 * getTextScale();
+const getButtonHeight = () => 24 + 24 * getTextScale();
 const BELOW_ROWS = 20;
 const FADE_HEIGHT = 30;
 
@@ -126,7 +126,7 @@ export function FoodSelectorBottomSheet({
         </YStack>
       }
     >
-      <KeepWhile condition={foods.length === 0}>
+      <FreezeWhile condition={foods.length === 0}>
         <View style={styles.rows}>
           {[...foods].reverse().map((added, index) => (
             <Animated.View
@@ -145,7 +145,7 @@ export function FoodSelectorBottomSheet({
             </Animated.View>
           ))}
         </View>
-      </KeepWhile>
+      </FreezeWhile>
     </Sheet>
   );
 }

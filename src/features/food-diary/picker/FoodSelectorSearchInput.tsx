@@ -33,12 +33,12 @@ export function FoodSelectorSearchInput({
 }: FoodSelectorSearchInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const [text, setText] = useState('');
-  const tellQuery = useLatestCallback(onQueryChange);
+  const reportQuery = useLatestCallback(onQueryChange);
 
   useEffect(() => {
-    const timer = setTimeout(tellQuery, PAUSE_MS, text);
+    const timer = setTimeout(reportQuery, PAUSE_MS, text);
     return () => clearTimeout(timer);
-  }, [text, tellQuery]);
+  }, [text, reportQuery]);
 
   useEffect(() => {
     if (!isTyping) return;

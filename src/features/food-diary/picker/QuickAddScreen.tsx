@@ -7,13 +7,13 @@ import type {z} from 'zod';
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {FormPage, useFocusOnOpen} from '@/shared/form';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Form} from '@/ui';
 
 import {getQuickAddSchema, pickQuickAddedFood} from '../foods/quickAdd';
 
-const LONGEST_NAME = 64;
+const MAX_NAME_LENGTH = 64;
 
 const NUMBERS = [
   {field: 'calories', label: 'food_diary.calories', unit: 'kcal'},
@@ -35,7 +35,7 @@ export function QuickAddScreen() {
     defaultValues: {name, calories, fat, carbs, protein},
   });
   const isAdded = useRef(false);
-  useDiscardQuestion(methods.formState.isDirty, {isDone: isAdded});
+  useConfirmDiscard(methods.formState.isDirty, {isDone: isAdded});
 
   const add = (values: z.output<typeof schema>) => {
     if (isAdded.current) return;
@@ -60,7 +60,7 @@ export function QuickAddScreen() {
         <Form.Input
           name="name"
           label={t('food_diary.name')}
-          maxInputLength={LONGEST_NAME}
+          maxInputLength={MAX_NAME_LENGTH}
           isDisabled={isNameLocked}
           returnKeyType="next"
           submitBehavior="submit"

@@ -10,16 +10,16 @@ import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {createStack, getOpenRoutes} from '@testing/createStack';
 import {holdRequest} from '@testing/holdRequest';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
+import {useApolloClient} from '@apollo/client/react';
 import type {AddedFood} from '../foods/addedFoods';
 import {FoodSelector} from './FoodSelector';
 import {LogFoodScreen} from './LogFoodScreen';
 import {QuickAddScreen} from './QuickAddScreen';
 import {refreshFoodSearch} from './refreshFoodSearch';
-import {useApolloClient} from '@apollo/client/react';
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('@testing/listLayout').listLayout(72),
@@ -126,7 +126,7 @@ describe('left open overnight', () => {
     await getField();
     for (const name of pressedBefore) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
     setClock(addDays(now, daysLater));
-    moveApp('active');
+    setAppState('active');
     const isPicked = pressedBefore.length === 1;
     if (!isPicked) await add('Banana');
     await pressButton('Log');

@@ -4,18 +4,18 @@ import {FoodDiaryFoodSearchInputSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {Button} from '@/ui';
 
-import type {AddFood, PickPlace} from '../foods/pickedFood';
+import type {AddFood, PickSource} from '../foods/pickedFood';
 import {FoodSelectorEmptyState} from './lists/FoodSelectorEmptyState';
 import {FoodSelectorRecents} from './lists/FoodSelectorRecents';
 import {FoodSelectorSearchList} from './lists/FoodSelectorSearchList';
 import {type FoodSelectorTab, useFoodSelectorScreenTabs} from './useFoodSelectorScreenTabs';
-import {useSearchedPlace} from './useSearchedPlace';
+import {useActiveSearchTab} from './useSearchedPlace';
 
 interface FoodListOptions {
   onlyIngredients: boolean;
   query: string;
   collapseSheet: () => void;
-  handleAddNewFood: (source: PickPlace) => AddFood;
+  handleAddNewFood: (source: PickSource) => AddFood;
   openQuickAdd: (source: 'Search') => void;
 }
 
@@ -65,7 +65,7 @@ export function useFoodLists({onlyIngredients, query, collapseSheet, handleAddNe
   return {
     browseLists,
     searchLists,
-    ...useSearchedPlace(searchTabs, query),
+    ...useActiveSearchTab(searchTabs, query),
     error: tabsError,
     retry: () => void refetchTabs().catch(() => undefined),
   };

@@ -22,7 +22,7 @@ function useHasFound(tab: FoodSelectorTab | undefined, query: string) {
  * Which of a search's two lists shows: the one chosen last, at first the first. Where it has found nothing, the other one
  * takes its place if that has, unless the user has chosen for this very search.
  */
-export function useSearchedPlace([first, second]: FoodSelectorTab[], query: string) {
+export function useActiveSearchTab([first, second]: FoodSelectorTab[], query: string) {
   const places: (string | undefined)[] = [first?.place, second?.place];
   const found = [useHasFound(first, query), useHasFound(second, query)];
   const [chosen, setChosen] = useState<{place?: string; query: string}>();

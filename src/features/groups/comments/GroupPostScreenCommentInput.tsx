@@ -1,7 +1,7 @@
 import type {ComponentRef, Ref} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {AttachmentsPreview, type PickedMedia, useMediaMenu} from '@/shared/media';
 import {useMentionInput} from '@/shared/mentions';
@@ -11,7 +11,7 @@ import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 import {ButtonsWrapper, inputStyles, MessageInput} from '@/ui/messenger';
 
 import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
-import {type AnsweredComment, type CommentDraft, useCommentDraft} from './commentDraft';
+import {type CommentDraft, type ReplyTarget, useCommentDraft} from './commentDraft';
 import {useSendComment} from './useSendComment';
 
 /** By then the keyboard stands. */
@@ -26,7 +26,7 @@ interface GroupPostScreenCommentInputProps {
   postId: string;
   draft: CommentDraft;
   /** The one comment that the screen is about: whatever is written answers it. */
-  onlyComment?: AnsweredComment;
+  onlyComment?: ReplyTarget;
   innerRef: Ref<CommentField>;
   scrollToEnd: () => void;
   onReplied: (commentId: string) => void;
@@ -47,7 +47,7 @@ export function GroupPostScreenCommentInput({
 }: GroupPostScreenCommentInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tMessenger} = useMessengerTranslation();
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const {text, media, replyingTo, setText, setMedia, kept} = useCommentDraft(draft);
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const field = useCombinedRefs(innerRef, inputProps.ref);

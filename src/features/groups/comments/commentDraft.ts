@@ -1,15 +1,15 @@
 import {z} from 'zod';
 
-import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
-import {draftOf} from '@/shared/form';
+import {toDraft} from '@/shared/form';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
 const answeredSchema = z.object({id: z.string(), name: z.string()});
 
 /** The comment that is being answered, by its id and its author's name. */
-export type AnsweredComment = z.infer<typeof answeredSchema>;
+export type ReplyTarget = z.infer<typeof answeredSchema>;
 
 const draftSchema = z.object({
   text: z.string(),
@@ -22,11 +22,11 @@ const draftSchema = z.object({
 
 type Draft = z.infer<typeof draftSchema>;
 
-const draftRecord = ownRecord(
+const draftRecord = userRecord(
   'GROUP_COMMENT',
   draftSchema,
   {text: '', media: null, replyingTo: null, fileId: null},
-  {keptFor: {days: 30}},
+  {expiresAfter: {days: 30}},
 );
 
 export type CommentDraft = ReturnType<typeof openCommentDraft>;
@@ -41,7 +41,7 @@ export function openCommentDraft(postId: string, commentId = '') {
   return {
     record,
     change,
-    answer: (replyingTo: AnsweredComment | null) => change({replyingTo}),
+    answer: (replyingTo: ReplyTarget | null) => change({replyingTo}),
     /** Who has pressed "Reply" and written nothing begins anew. */
     leave: () => {
       const {text, media} = record.read();
@@ -56,7 +56,7 @@ export function useCommentDraft(draft: CommentDraft) {
   const [{text, media, replyingTo}] = useStoredRecord(record);
   const {kept, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
   // Replies are found by another query.
-  const {memory: replyMemory} = draftOf({...record, key: `${record.key}${PART_OF}REPLY`});
+  const {memory: replyMemory} = toDraft({...record, key: `${record.key}${SUBKEY_SEPARATOR}REPLY`});
   const comment = {
     ...kept,
     read: () => [kept.read(), replyingTo?.id],

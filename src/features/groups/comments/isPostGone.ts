@@ -1,10 +1,10 @@
-import {isGone} from '@/shared/errors';
+import {isNotFound} from '@/shared/errors';
 
 const namesPost = (error: unknown) => error instanceof Error && error.message.includes('Client group post not found');
 
 /** The server says so in its code, or in words alone. */
-export const isPostGone = (error: unknown) => isGone(error) || namesPost(error);
+export const isPostNotFound = (error: unknown) => isNotFound(error) || namesPost(error);
 
 /** What somebody has deleted before it could be answered: a reply needs its comment, too. */
 export const getMissing = (error: unknown, isReply: boolean) =>
-  !isPostGone(error) ? undefined : isReply && !namesPost(error) ? 'comment' : 'post';
+  !isPostNotFound(error) ? undefined : isReply && !namesPost(error) ? 'comment' : 'post';

@@ -5,13 +5,13 @@ import {
   GroupPostScreenCommentInput_CreateReplyDocument,
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useMobileTranslation} from '@/i18n';
-import {type KeptDraft, useSaveItem} from '@/shared/form';
+import {type PersistedDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
-import {raiseInConversations} from '../feed/feedLists';
-import {isOwnEntry, keepShape} from '../writing/ownEntry';
+import {moveToTopOfConversations} from '../feed/feedLists';
+import {cacheUploadDimensions, isOwnEntry} from '../writing/ownEntry';
 import type {CommentDraft} from './commentDraft';
 import {
   COMMENTS_DEFAULT_LIMIT,
@@ -34,7 +34,7 @@ interface SendCommentOptions {
   clientGroupId: string;
   postId: string;
   draft: CommentDraft;
-  kept: {comment: KeptDraft; reply: KeptDraft};
+  kept: {comment: PersistedDraft; reply: PersistedDraft};
   repliesTo: string | undefined;
 }
 
@@ -54,7 +54,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     return {postId, body, attachmentSecrets: file ? [file.fileSecret] : undefined};
   };
   /** The lost answer would have brought it. */
-  const showFound = () => void refetchShown(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
+  const showFound = () => void refetchActive(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
   const options = {
     module: 'GroupPostScreenCommentInput',
     failureTitle: (error: unknown) => {
@@ -74,7 +74,8 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
       client.mutate({
         mutation: GroupPostScreenCommentInput_CreateCommentDocument,
         variables: {input: await getInput(written, 'CommentCreated'), offset: 0, limit: COMMENTS_DEFAULT_LIMIT},
-        update: (_, {data}) => keepShape(written.media, data?.clientGroupPostCommentCreate?.post?.comments?.[0]?.data),
+        update: (_, {data}) =>
+          cacheUploadDimensions(written.media, data?.clientGroupPostCommentCreate?.post?.comments?.[0]?.data),
       }),
     query: GROUP_POST_DETAILS_QUERY,
     variables: getPostVariables(postId),
@@ -83,7 +84,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     onSaved: (_, found) => {
       if (found) showFound();
       updateCommentPreview(cache, postId);
-      raiseInConversations(cache, clientGroupId, postId);
+      moveToTopOfConversations(cache, clientGroupId, postId);
     },
   });
 
@@ -100,7 +101,10 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
         // With all that are shown.
         variables: {input, commentId, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
         update: (_, {data}) =>
-          keepShape(written.media, data?.clientGroupPostCommentReplyCreate?.post?.comment?.replies?.[0]?.data),
+          cacheUploadDimensions(
+            written.media,
+            data?.clientGroupPostCommentReplyCreate?.post?.comment?.replies?.[0]?.data,
+          ),
       });
     },
     query: GROUP_COMMENT_REPLY,
@@ -109,7 +113,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
     onSaved: (_, found) => {
       if (found) showFound();
-      raiseInConversations(cache, clientGroupId, postId);
+      moveToTopOfConversations(cache, clientGroupId, postId);
     },
   });
 
@@ -121,7 +125,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
       const isSent = await save({...written, repliesTo});
       if (isSent) forget();
       // Whoever has failed may have answered what others have deleted.
-      else void refetchShown(client, [GROUP_POST_DETAILS_QUERY]);
+      else void refetchActive(client, [GROUP_POST_DETAILS_QUERY]);
       return isSent;
     },
   };

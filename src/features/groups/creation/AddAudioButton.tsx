@@ -16,7 +16,7 @@ export function AddAudioButton({isDisabled, onSelect}: AddAudioButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [recorder, setRecorder] = useState<AudioRecorderHandle | null>(null);
   const close = () => setIsOpen(false);
-  const askToStop = () =>
+  const confirmStop = () =>
     Dialog.show({
       variant: 'destructive',
       title: t('stop_recording'),
@@ -42,7 +42,7 @@ export function AddAudioButton({isDisabled, onSelect}: AddAudioButtonProps) {
       <BottomSheet
         open={isOpen}
         onClose={close}
-        onCloseAttempt={recorder?.isRecording ? askToStop : undefined}
+        onCloseAttempt={recorder?.isRecording ? confirmStop : undefined}
         accessibilityLabel={t('add_audio')}
       >
         {isOpen && <AudioRecorder ref={setRecorder} finishOnStop onFinishRecording={finish} />}

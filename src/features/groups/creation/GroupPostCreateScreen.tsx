@@ -4,12 +4,12 @@ import {StyleSheet} from 'react-native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
 import {useConst} from '@/core/react/useConst';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {FormPage} from '@/shared/form';
 import {useMediaMenu} from '@/shared/media';
 import {getMarkupLength, useMentionInput} from '@/shared/mentions';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Button, Input, Stack, Text} from '@/ui';
 
@@ -48,9 +48,9 @@ export function GroupPostCreateScreen() {
   const length = getMarkupLength(text);
   const isTooLong = length > BODY_LIMIT;
   const canPublish = (media !== null || (length > 0 && !isTooLong)) && !isPicking;
-  const counter = `${writeNumber(length, {isGrouped: false})} / ${writeNumber(BODY_LIMIT, {isGrouped: false})}`;
+  const counter = `${formatLocaleNumber(length, {isGrouped: false})} / ${formatLocaleNumber(BODY_LIMIT, {isGrouped: false})}`;
 
-  useDiscardQuestion((media !== null || length > 0) && !isPublishing, {
+  useConfirmDiscard((media !== null || length > 0) && !isPublishing, {
     title: t('discard_post_confirm_title'),
     description: t('discard_post_confirm_message'),
     submitLabel: tCommon('discard'),

@@ -1,14 +1,14 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -47,7 +47,7 @@ const field = () => screen.getByLabelText('Write here...');
 const create = () => press('Create post');
 
 /** The post is stored, but its answer is lost, and nobody can look for it. */
-async function createIntoTheDark({
+async function createAndLoseResponse({
   backend,
   posts,
 }: Pick<Awaited<ReturnType<typeof openCreation>>, 'backend' | 'posts'>) {
@@ -155,7 +155,7 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   await openCreation(undefined, backend);
   expect(field().props.value).toBe('Half a post');
 
-  await createIntoTheDark(first);
+  await createAndLoseResponse(first);
   screen.unmount();
   await openCreation(undefined, backend);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
@@ -175,9 +175,9 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
 it('closes the form and dismisses the error once it finds the post on the server, and publishes the next one beside it', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'First');
-  await createIntoTheDark({backend, posts});
+  await createAndLoseResponse({backend, posts});
   const {params} = navigationRef.getCurrentRoute()!;
-  act(giveSecondChance);
+  act(triggerRetry);
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
   expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
   expect(onPostCreated).toHaveBeenCalledTimes(1);
@@ -191,7 +191,7 @@ it('closes the form and dismisses the error once it finds the post on the server
 it('leaves a discarded post alone that nobody could take back at once: others may have commented on it', async () => {
   const {backend, posts, before} = await openCreation();
   fireEvent.changeText(field(), 'First');
-  await createIntoTheDark({backend, posts});
+  await createAndLoseResponse({backend, posts});
   backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
   act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
   await press('Discard');
@@ -207,8 +207,8 @@ it('leaves a discarded post alone that nobody could take back at once: others ma
 it('stores a post once when the answer was lost, and what was changed since in its place', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'Once');
-  await createIntoTheDark({backend, posts});
-  const client = loginInForce.graphQLClient!;
+  await createAndLoseResponse({backend, posts});
+  const client = currentLogin.graphQLClient!;
   const feed = {query: GROUP_FEED_QUERY, variables: getFeedVariables(backend.store().groups[0]!.id)};
   await client.query(feed);
   fireEvent.changeText(field(), 'Only once');
@@ -224,7 +224,7 @@ it.each(['corrects', 'discards'])(
   async action => {
     const {backend, posts, before} = await openCreation();
     fireEvent.changeText(field(), 'Frist');
-    await createIntoTheDark({backend, posts});
+    await createAndLoseResponse({backend, posts});
     const post = posts[0]!;
     post.comments.push(posts.find(({comments}) => comments.length > 0)!.comments[0]!);
     fireEvent.changeText(field(), 'First');
@@ -236,7 +236,7 @@ it.each(['corrects', 'discards'])(
     }
     await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
     await waitFor(() => expect(String(checks.mock.calls.at(-1)?.[1]?.body)).toContain('GroupPostScreen_PostDetails'));
-    await pass(100);
+    await waitMs(100);
     expect(posts[0]).toBe(post);
     expect(posts).toHaveLength(before + 1);
   },

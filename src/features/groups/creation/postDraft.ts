@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
@@ -13,7 +13,12 @@ const draftSchema = z.object({
 });
 
 /** What is being written for a group. It outlives the app's end: phones close an app while its camera is open. */
-const draftRecord = ownRecord('GROUP_POST', draftSchema, {text: '', media: null, fileIds: {}}, {keptFor: {days: 30}});
+const draftRecord = userRecord(
+  'GROUP_POST',
+  draftSchema,
+  {text: '', media: null, fileIds: {}},
+  {expiresAfter: {days: 30}},
+);
 
 export type PostDraft = ReturnType<typeof openPostDraft>;
 

@@ -7,9 +7,9 @@ import type {
 } from '@/api/operations/groups/GroupFeed.generated';
 import {GroupPostCreateScreen_CreatePostDocument} from '@/api/operations/groups/GroupPost.generated';
 import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/GroupPostActions.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {findSent, type ItemCreation, type KeptDraft, useSaveItem} from '@/shared/form';
+import {findCreated, type ItemCreation, type PersistedDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
 import {getPostVariables, GROUP_POST_DETAILS_QUERY} from '../comments/commentLists';
@@ -20,7 +20,7 @@ import {
   GROUP_FEED_QUERY,
   removePostFromFeeds,
 } from '../feed/feedLists';
-import {isOwnEntry, keepShape} from '../writing/ownEntry';
+import {cacheUploadDimensions, isOwnEntry} from '../writing/ownEntry';
 import type {PostDraft} from './postDraft';
 
 interface WrittenPost {
@@ -31,7 +31,7 @@ interface WrittenPost {
 interface PublishOptions {
   clientGroupId: string;
   draft: PostDraft;
-  kept: KeptDraft;
+  kept: PersistedDraft;
   close: () => void;
 }
 
@@ -43,7 +43,7 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
   const {upload, forget} = useUploadOnce();
   /** Keeps a post that has comments: they would be deleted with it. Resolves to whether it was removed. */
   const removeUncommented = async (id: string) => {
-    const {clientGroupPost} = await askServer(client, GROUP_POST_DETAILS_QUERY, getPostVariables(id));
+    const {clientGroupPost} = await queryUncached(client, GROUP_POST_DETAILS_QUERY, getPostVariables(id));
     if (clientGroupPost?.commentsCount !== 0) return false;
     await client.mutate({
       mutation: GroupPostScreen_Delete_PostDocument,
@@ -63,7 +63,7 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
       update: (cache, {data}) => {
         const post = data?.clientGroupPostCreate?.post;
         if (!post) return;
-        keepShape(media, post.data);
+        cacheUploadDimensions(media, post.data);
         addPostToFeeds(cache, clientGroupId, post);
       },
     });
@@ -105,7 +105,7 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
       // The next post must not replace this one.
       kept.memory.remove();
       try {
-        const found = sending && (await findSent(client, sending, newPost));
+        const found = sending && (await findCreated(client, sending, newPost));
         if (found) await removeUncommented(found.id);
       } catch (error) {
         console.warn(error);

@@ -10,7 +10,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {ActionSheet} from '@/shared/action-sheet';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {List} from '@/ui/layout/List';
@@ -29,7 +29,7 @@ import {GroupFeedSkeleton} from './GroupFeedSkeleton';
 import {useGroupViewed} from './useGroupViewed';
 import {usePostPin} from './usePostPin';
 
-const MOST_REFRESHED = 4 * FEED_POSTS_DEFAULT_LIMIT;
+const MAX_REFRESHED = 4 * FEED_POSTS_DEFAULT_LIMIT;
 
 interface GroupFeedScreenTabProps {
   ref?: Ref<FlashListRef<FeedPost>>;
@@ -58,7 +58,7 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
   });
   // Who has scrolled far keeps what they have.
   const refresh = () => {
-    if (pages.items.length <= MOST_REFRESHED) pages.reload();
+    if (pages.items.length <= MAX_REFRESHED) pages.reload();
   };
   useRefreshOnReturn(refresh, {onlyOfApp: true});
   const pinnedPost = query.data?.clientGroup?.pinnedPost;
@@ -89,7 +89,7 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
         query={query}
         select={({clientGroup}) => clientGroup}
         skeleton={<GroupFeedSkeleton loading />}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="GroupFeedScreen"
       >
         {() => (

@@ -5,8 +5,8 @@ import {
   GroupFeedScreen_ListPostsDocument,
   type GroupFeedScreen_ListPostsQuery,
   type GroupFeedScreen_ListPostsQueryVariables,
-  GroupFeedScreen_PostFragmentDoc,
   type GroupFeedScreen_PostFragment,
+  GroupFeedScreen_PostFragmentDoc,
 } from '@/api/operations/groups/GroupFeed.generated';
 import {ClientGroupPostsFilter, ClientGroupPostsOrderBy} from '@/api/schemaTypes.generated';
 
@@ -77,7 +77,7 @@ export function addPostToFeeds(
 }
 
 /** Whoever writes below a post takes part in it, and it is the latest of what they take part in. */
-export function raiseInConversations(cache: ApolloCache, clientGroupId: string, postId: string) {
+export function moveToTopOfConversations(cache: ApolloCache, clientGroupId: string, postId: string) {
   const id = postRecord(postId);
   cache.modify<{posts: readonly Reference[]}>({
     id: groupRecord(clientGroupId),

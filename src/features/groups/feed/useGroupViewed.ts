@@ -26,7 +26,7 @@ export function useGroupViewed(clientGroupId: string) {
           .mutate({
             mutation: UseGroupViewed_GroupMarkAsViewedDocument,
             variables: {input: {clientGroupId, viewedAt}},
-            context: {isRepeatable: true, inTurn: `viewed ${clientGroupId}`},
+            context: {canRetry: true, queueKey: `viewed ${clientGroupId}`},
           })
           .catch((error: unknown) => console.warn(error));
       },

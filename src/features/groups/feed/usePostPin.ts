@@ -6,7 +6,7 @@ import {
   UsePinPost_PinPostDocument,
   UsePinPost_UnpinPostDocument,
 } from '@/api/operations/groups/GroupPostActions.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {useSave} from '@/shared/form';
@@ -20,14 +20,14 @@ export function usePostPin(clientGroupId: string) {
   const {save} = useSave({module: 'usePostPin', failureTitle: t('common.unknown_error')});
 
   const loadPinnedId = async () => {
-    const answer = await askServer(client, UsePinPost_PinnedPostDocument, {clientGroupId});
+    const answer = await queryUncached(client, UsePinPost_PinnedPostDocument, {clientGroupId});
     if (!answer?.clientGroup) throw new Error('The server says nothing about the pinned post');
     return answer.clientGroup.pinnedPost?.id ?? null;
   };
 
   const pinNow = async (postId: string, replacedId: string | null) => {
     await save(() => client.mutate({mutation: UsePinPost_PinPostDocument, variables: {input: {id: postId}}}), {
-      hasArrived: async () => (await loadPinnedId()) === postId,
+      isApplied: async () => (await loadPinnedId()) === postId,
       onSaved: () => {
         writePinnedPost(client.cache, clientGroupId, {pinnedId: postId, replacedId});
         Toast.show({status: 'info', title: t('groups.post_pinned')});
@@ -39,7 +39,7 @@ export function usePostPin(clientGroupId: string) {
     const look = async () => {
       pinnedId = await loadPinnedId();
     };
-    if (!(await save(look, {offersLater: false}))) return;
+    if (!(await save(look, {retryAfterLeave: false}))) return;
     if (!pinnedId) return pinNow(postId, null);
     showConfirmationDialog({
       headerText: t('groups.replace_existing_pinned_post'),
@@ -49,7 +49,7 @@ export function usePostPin(clientGroupId: string) {
   };
   const unpin = async (postId: string) => {
     await save(() => client.mutate({mutation: UsePinPost_UnpinPostDocument, variables: {input: {id: postId}}}), {
-      hasArrived: async () => (await loadPinnedId()) !== postId,
+      isApplied: async () => (await loadPinnedId()) !== postId,
       onSaved: () => {
         writePinnedPost(client.cache, clientGroupId, {pinnedId: null, replacedId: postId});
         Toast.show({status: 'info', title: t('groups.post_unpinned')});

@@ -1,14 +1,20 @@
 import {Path, Svg} from 'react-native-svg';
 
 import {Image, Stack, useTheme} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
 /** As wide as the screen. A group without a picture has a drawing in the coach's colour. */
 export const GroupCover = ({uri}: {uri: string | null | undefined}) =>
   uri ? (
-    <Image source={uri} alt={getSpokenName('Group cover photo')} width="100%" aspectRatio={2} bg="$surfaceTertiary" />
+    <Image
+      source={uri}
+      alt={getAccessibleName('Group cover photo')}
+      width="100%"
+      aspectRatio={2}
+      bg="$surfaceTertiary"
+    />
   ) : (
-    <Stack width="100%" aspectRatio={2} accessibilityRole="image" aria-label={getSpokenName('Group cover photo')}>
+    <Stack width="100%" aspectRatio={2} accessibilityRole="image" aria-label={getAccessibleName('Group cover photo')}>
       <DefaultCover />
     </Stack>
   );

@@ -9,12 +9,12 @@ import {
 import {ClientGroupMemberStatus} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {Button, Dialog, Stack, Text, Toast, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 import {List} from '@/ui/layout/List';
 
 import {GroupMemberAvatar, GroupMemberName, useOpenMember} from '../post-card';
@@ -37,7 +37,7 @@ export function GroupInfoScreen() {
       <QueryContent
         query={query}
         select={({clientGroup}) => clientGroup}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="GroupInfoScreen"
       >
         {group => (
@@ -129,7 +129,7 @@ function GroupInfoScreenLeaveButton() {
       cancelLabel: tCommon('cancel'),
       onSubmit: leave,
     });
-  const distance = useButtonDistance();
+  const distance = useFooterButtonInset();
   return (
     <Stack px="$16" pt="$16" pb={distance}>
       <Button colorVariant="negative" text={t('leave_group')} loading={isSaving} onPress={ask} />

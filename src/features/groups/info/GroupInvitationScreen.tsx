@@ -10,7 +10,7 @@ import {PrivacyNote} from './PrivacyNote';
 import {useMembership} from './useMembership';
 
 /** Room for the button that lies over the page's end. */
-const BUTTON_ROOM = 120;
+const BUTTON_SPACE = 120;
 
 /** Shows a client the group that they are invited to, and lets them in. */
 export function GroupInvitationScreen() {
@@ -25,7 +25,7 @@ export function GroupInvitationScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary">
       <StatusBar style="dark" />
-      <ScrollView contentContainerStyle={{pb: BUTTON_ROOM}}>
+      <ScrollView contentContainerStyle={{pb: BUTTON_SPACE}}>
         <GroupCover uri={coverPhotoUrl} />
         <YStack p="$16" gap="$12">
           <Text variant="title2" accessibilityRole="header">

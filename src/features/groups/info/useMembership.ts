@@ -8,8 +8,8 @@ import {
 } from '@/api/operations/groups/GroupList.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/CommunicationHub.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {closeScreens} from '@/shared/navigation';
@@ -46,7 +46,7 @@ export function useMembership(clientGroupId: string, {module, onSaved, leadOn}: 
     },
   });
 
-  const refresh = () => refetchShown(client, membershipQueries);
+  const refresh = () => refetchActive(client, membershipQueries);
   const change = (send: () => Promise<unknown>, willBeMember: boolean) =>
     void save(
       async () => {
@@ -55,8 +55,8 @@ export function useMembership(clientGroupId: string, {module, onSaved, leadOn}: 
         return answer;
       },
       {
-        hasArrived: async () => {
-          const answer = await askServer(client, GROUPS_QUERY, {isClient: true});
+        isApplied: async () => {
+          const answer = await queryUncached(client, GROUPS_QUERY, {isClient: true});
           const groups = answer?.me?.profile?.clientGroups;
           if (!groups || groups.some(({id}) => id === clientGroupId) !== willBeMember) return false;
           await refresh();

@@ -1,4 +1,4 @@
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Button, XStack} from '@/ui';
 
 import {ReactionButton} from './ReactionButton';
@@ -24,7 +24,7 @@ export function GroupPostActionButtons({post, onCommentButtonPress}: GroupPostAc
         minHeight={32}
         hitSlop={10}
         aria-label={commentsCount > 0 ? t('comments', {count: commentsCount}) : t('add_comment')}
-        text={commentsCount > 0 ? writeNumber(commentsCount) : undefined}
+        text={commentsCount > 0 ? formatLocaleNumber(commentsCount) : undefined}
         endComponent={<Button.Icon name="ChatIcon" size="$20" />}
         onPress={() => onCommentButtonPress?.()}
       />

@@ -1,5 +1,5 @@
-import {useRef, useState} from 'react';
 import {type ImageLoadEventData} from 'expo-image';
+import {useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import type {GroupPostSupportedMediaFragment} from '@/api/operations/groups/GroupPost.generated';
@@ -7,16 +7,16 @@ import {FileKind, MediaOrientation} from '@/api/schemaTypes.generated';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {
   type AttachmentType,
-  FailedPicture,
   FileChip,
   fileKindToAttachmentType,
+  ImageLoadError,
   MediaPreview,
   VideoConversionPlaceholder,
 } from '@/shared/media';
 import {getSupportedAttachment, VideoPlayer} from '@/shared/playback';
 import {AudioPlayer} from '@/shared/voice';
 import {useTheme} from '@/ui';
-import {getKnownDimensions} from '@/ui/display/CacheableImage';
+import {getCachedDimensions} from '@/ui/display/CacheableImage';
 
 /** No attachment is drawn higher. */
 export const POST_MEDIA_MAX_HEIGHT = 0.6 * WINDOW_HEIGHT;
@@ -128,7 +128,7 @@ interface PictureProps {
 /** In its own shape. One that comes from the server takes it while it is out of sight: what somebody reads never moves. */
 function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: PictureProps) {
   const box = useRef<View>(null);
-  const [shape, setShape] = useState(() => getKnownDimensions(thumbnailUri) ?? likelyShape);
+  const [shape, setShape] = useState(() => getCachedDimensions(thumbnailUri) ?? likelyShape);
   const {surfaceTertiary} = useTheme().color;
   const [hasFailed, setHasFailed] = useState(false);
   const height = Math.min((width * shape.height) / shape.width, POST_MEDIA_MAX_HEIGHT);
@@ -140,7 +140,7 @@ function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: 
     });
   if (hasFailed) {
     const look = {width, height, backgroundColor: surfaceTertiary.val};
-    return <FailedPicture onRetry={() => setHasFailed(false)} style={look} />;
+    return <ImageLoadError onRetry={() => setHasFailed(false)} style={look} />;
   }
   return (
     <View ref={box} style={{width, height}}>

@@ -14,9 +14,9 @@ import {
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {ClientGroupPostReactionType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
-import {useMobileTranslation, writeNumber} from '@/i18n';
-import {isGone} from '@/shared/errors';
+import {refetchActive} from '@/core/graphql/refetchShown';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {isNotFound} from '@/shared/errors';
 import {Button} from '@/ui';
 
 import {HighFiveIcon} from './HighFiveIcon';
@@ -85,7 +85,7 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
       py={postType === 'post' ? '$4' : 2}
       hitSlop={10}
       aria-label={getLabel()}
-      text={count ? writeNumber(count) : undefined}
+      text={count ? formatLocaleNumber(count) : undefined}
       endComponent={<HighFiveIcon size={20} color={reacted ? 'gold' : 'grey'} />}
       onPress={press}
       onLongPress={showReactors}
@@ -115,7 +115,7 @@ function useReact(target: Target) {
       },
     };
     // Repeated for a lost answer, it must not undo the next press.
-    const context = {isRepeatable: true, inTurn: `reaction ${id}`};
+    const context = {canRetry: true, queueKey: `reaction ${id}`};
     const send = () => {
       switch (target) {
         case 'post':
@@ -159,7 +159,7 @@ function useReact(target: Target) {
     send().catch((error: unknown) => {
       console.warn(error);
       // Somebody has deleted it: it goes from wherever it is shown.
-      if (isGone(error)) void refetchShown(client, shownIn);
+      if (isNotFound(error)) void refetchActive(client, shownIn);
     });
   };
 }

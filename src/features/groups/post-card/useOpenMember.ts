@@ -2,9 +2,9 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {UseMemberSearch_ClientGroupMembersDocument} from '@/api/operations/groups/GroupPost.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useUser} from '@/core/login/UserContext';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import type {Mention} from '@/shared/mentions';
@@ -24,12 +24,12 @@ export function useOpenMember() {
 export function useOpenMention(clientGroupId: string) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const openMember = useOpenMember();
   const find = async ({id, name}: Mention) => {
     // The mention has no brackets of the name's, and may be older than the name: the first word is mostly still there.
     for (const searchQuery of new Set([name, name.split(' ')[0]!])) {
-      const answer = await askServer(client, UseMemberSearch_ClientGroupMembersDocument, {
+      const answer = await queryUncached(client, UseMemberSearch_ClientGroupMembersDocument, {
         input: {clientGroupId, searchQuery},
       });
       const member = answer?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id);

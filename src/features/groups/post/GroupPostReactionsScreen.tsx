@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {GroupMemberAvatar_ClientGroupMemberFragment} from '@/api/operations/groups/GroupPost.generated';
 import {GroupPostReactionsScreen_ReactionSummaryDocument} from '@/api/operations/groups/GroupPostReactions.generated';
 import {ClientGroupPostReactionType} from '@/api/schemaTypes.generated';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {Skeleton, XStack, YStack} from '@/ui';
@@ -25,7 +25,7 @@ export function GroupPostReactionsScreen() {
         query={query}
         select={({clientGroupPost, clientGroupPostComment}) => (isComment ? clientGroupPostComment : clientGroupPost)}
         skeleton={<GroupPostReactionsScreenSkeleton amount={loadingSkeletonsCount} />}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="GroupPostReactionsScreen"
       >
         {({data}) => (

@@ -11,15 +11,15 @@ import {
   GroupPostScreen_FlagCommentDocument,
 } from '@/api/operations/groups/GroupPostActions.generated';
 import {GroupPostReactionsScreen_ReactionSummaryDocument} from '@/api/operations/groups/GroupPostReactions.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
-import {useClosing, useDelete, useSaveEach} from '@/shared/form';
+import {useCloseWhenDone, useDelete, useSaveEach} from '@/shared/form';
 import {closeScreens} from '@/shared/navigation';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {reloadCommentPreview, removeComment, removeReply} from '../comments/commentLists';
-import {isPostGone} from '../comments/isPostGone';
+import {isPostNotFound} from '../comments/isPostGone';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
 
@@ -85,7 +85,7 @@ function useFlag() {
   return ({id, __typename}: ActionTarget) => {
     const isPost = __typename === 'ClientGroupPost';
     // Nobody can look whether it has arrived.
-    const options = {variables: {id}, context: {isRepeatable: true}};
+    const options = {variables: {id}, context: {canRetry: true}};
     const send = () =>
       isPost
         ? client.mutate({mutation: GroupPostScreen_Flag_PostDocument, ...options})
@@ -105,7 +105,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
   const client = useApolloClient();
   const {t} = useMobileTranslation();
   const [isDone, setIsDone] = useState(false);
-  useClosing(isDone);
+  useCloseWhenDone(isDone);
   const navigation = useNavigation();
 
   const send = ({id, __typename}: ActionTarget) => {
@@ -123,10 +123,10 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
   const isGone = async ({id, __typename}: ActionTarget) => {
     const variables = {id, isComment: __typename !== 'ClientGroupPost'};
     try {
-      const found = await askServer(client, GroupPostReactionsScreen_ReactionSummaryDocument, variables);
+      const found = await queryUncached(client, GroupPostReactionsScreen_ReactionSummaryDocument, variables);
       return !(found?.clientGroupPost ?? found?.clientGroupPostComment);
     } catch (error) {
-      if (isPostGone(error)) return true;
+      if (isPostNotFound(error)) return true;
       throw error;
     }
   };

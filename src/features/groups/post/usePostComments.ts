@@ -3,8 +3,8 @@ import {useApolloClient, useFragment, useQuery} from '@apollo/client/react';
 import {useEffect, useMemo, useRef} from 'react';
 
 import {GroupFeedScreen_PostFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
-import {hasGaps} from '@/core/graphql/halfAnswerLink';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 
@@ -15,7 +15,7 @@ import {
   GROUP_POST_DETAILS_QUERY,
   updateCommentPreview,
 } from '../comments/commentLists';
-import {isPostGone} from '../comments/isPostGone';
+import {isPostNotFound} from '../comments/isPostGone';
 
 interface Options {
   postId: string;
@@ -59,7 +59,7 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
 
   /** The server has told what was said: half an answer may lack just that. */
   const isLoaded = Boolean(
-    loaded && (!hasGaps(client, query.observable) || (commentId ? onlyComment : loaded.comments)),
+    loaded && (!hasMissingFields(client, query.observable) || (commentId ? onlyComment : loaded.comments)),
   );
 
   useEffect(() => {
@@ -70,7 +70,7 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
   useEffect(() => {
     if (loadedFor.current === notificationPressedAt) return;
     loadedFor.current = notificationPressedAt;
-    void refetchShown(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
+    void refetchActive(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
   }, [client, notificationPressedAt]);
 
   return {
@@ -84,7 +84,7 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     showOlder: pages.tryAgain,
     error,
     /** Deleted. The server responds with an error, or with no post. */
-    isGone: isPostGone(error) || (!error && loaded === null),
+    isGone: isPostNotFound(error) || (!error && loaded === null),
     refresh: () => refetch().catch(() => undefined),
   };
 }

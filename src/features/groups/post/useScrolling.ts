@@ -1,13 +1,13 @@
 import {useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** By then the field has the focus. */
 const ANSWER_SCROLLS_IN_MS = 100;
 /** How far below the list's top the end of an answered comment stands: above the keyboard, with room for what it says. */
-const ROOM_ABOVE = 240;
+const SPACE_ABOVE = 240;
 
 interface Place {
   top: number;
@@ -16,7 +16,7 @@ interface Place {
 
 /** Brings comments into sight: the latest, or the one that is being answered. */
 export function useScrolling() {
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(0);
   const rows = useRef(new Map<string, View>());
@@ -34,7 +34,7 @@ export function useScrolling() {
     );
   };
   const bringTo = (edge: number, list: Place) =>
-    scroller.current?.scrollTo({y: Math.max(0, offset.current + edge - list.top - ROOM_ABOVE)});
+    scroller.current?.scrollTo({y: Math.max(0, offset.current + edge - list.top - SPACE_ABOVE)});
 
   return {
     scroller,

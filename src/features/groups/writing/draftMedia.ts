@@ -2,8 +2,8 @@ import {useState} from 'react';
 import {z} from 'zod';
 
 import type {StoredRecord} from '@/core/storage/storedRecord';
-import {draftOf} from '@/shared/form';
-import {isLocalFile, type PickedMedia, useLostFile} from '@/shared/media';
+import {toDraft} from '@/shared/form';
+import {isLocalFile, type PickedMedia, useDiscardMissingFile} from '@/shared/media';
 
 /** The picture, video or sound of a draft, as the phone keeps it. */
 export const draftMediaSchema = z
@@ -21,7 +21,7 @@ export function useDraftMedia(
   kept: PickedMedia | null,
   keep = (media: PickedMedia | null) => change({media}),
 ) {
-  const {memory, clear} = draftOf(record);
+  const {memory, clear} = toDraft(record);
   const [passing, setPassing] = useState<PickedMedia | null>(null);
   const media = kept ?? passing;
   const setMedia = (next: PickedMedia | null) => {
@@ -30,7 +30,7 @@ export function useDraftMedia(
     keep(isKept ? next : null);
   };
   // What is known of its upload stays: the draft may have been sent.
-  useLostFile(kept, () => change({media: null}));
+  useDiscardMissingFile(kept, () => change({media: null}));
   return {
     media,
     setMedia,

@@ -8,7 +8,7 @@ interface Entry {
 }
 
 /** Shows a picture that was just sent in its own shape from the start. Call it before the answer is drawn. */
-export function keepShape(media: PickedMedia | null, data: Entry | null | undefined) {
+export function cacheUploadDimensions(media: PickedMedia | null, data: Entry | null | undefined) {
   const shownPath = data?.attachments?.[0]?.screenPath;
   if (media && shownPath) copyDimensions(media.uri, shownPath);
 }

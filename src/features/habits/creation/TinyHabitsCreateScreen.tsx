@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
-import {useDiscardQuestion, useHeaderButton, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useHeaderButton, useParams} from '@/shared/navigation';
 import {Form, Stepper, Text, YStack} from '@/ui';
 
 import {isFilledIn} from '../habitTexts';
@@ -22,7 +22,7 @@ export function TinyHabitsCreateScreen() {
   const {methods, category, behaviour, trigger} = habit;
   const suggestions = useSuggestions(habit);
   const {createHabit, isSaving} = useCreateHabit(onComplete);
-  useDiscardQuestion(Object.values(habit.customTexts).some(isFilledIn) && !isSaving);
+  useConfirmDiscard(Object.values(habit.customTexts).some(isFilledIn) && !isSaving);
 
   const move = (by: 1 | -1) => setStep(STEPS[STEPS.indexOf(step) + by] ?? step);
   const goBack = () => {

@@ -7,7 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Alert, Form, Illustration, Select, Stack, Text, XStack, YStack} from '@/ui';
 
-import {LONGEST_HABIT_TEXT} from '../habitTexts';
+import {MAX_HABIT_TEXT_LENGTH} from '../habitTexts';
 import {TinyHabitsCreateScreenHeader} from './TinyHabitsCreateScreenHeader';
 import type {HabitText, useHabitForm} from './useHabitForm';
 
@@ -133,7 +133,7 @@ function TextStep({name, title, habit: {category, customTexts, setCustomText}, s
         />
       ) : (
         <YStack gap="$16">
-          <Form.Input name={name} label={t(`habits.${name}`)} maxInputLength={LONGEST_HABIT_TEXT} />
+          <Form.Input name={name} label={t(`habits.${name}`)} maxInputLength={MAX_HABIT_TEXT_LENGTH} />
           <Alert text={t(`habits.${name}_info`)} />
         </YStack>
       )}

@@ -6,10 +6,10 @@ import {useForm} from 'react-hook-form';
 import {TinyHabitsEditScreen_TinyHabitUpdateDocument} from '@/api/operations/habits/TinyHabitForm.generated';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {Form, Toast, YStack} from '@/ui';
 
-import {getHabitTextsSchema, keepTrailingComma, LONGEST_HABIT_TEXT, withoutTrailingCommas} from '../habitTexts';
+import {getHabitTextsSchema, keepTrailingComma, MAX_HABIT_TEXT_LENGTH, withoutTrailingCommas} from '../habitTexts';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
 
 /** Changes a habit's two texts. */
@@ -18,7 +18,7 @@ export function TinyHabitsEditScreen() {
   const {
     tinyHabit: {id: habitId, behaviour, trigger, category},
   } = useParams('TinyHabitsEditScreen');
-  const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {isRepeatable: true}});
+  const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {canRetry: true}});
   const {isSaving, save} = useSaveAndClose({
     module: 'TinyHabitsEditScreen',
     about: habitId,
@@ -31,7 +31,7 @@ export function TinyHabitsEditScreen() {
     mode: 'onChange',
     defaultValues: {behaviour: shownBehaviour, trigger: trigger ?? ''},
   });
-  useDiscardQuestion(methods.formState.isDirty && !isSaving);
+  useConfirmDiscard(methods.formState.isDirty && !isSaving);
 
   const submit = methods.handleSubmit(edited => {
     const input = {...edited, habitId, behaviour: keepTrailingComma(edited.behaviour, behaviour)};
@@ -50,8 +50,8 @@ export function TinyHabitsEditScreen() {
       >
         <TinyHabitInfoHeader title={shownBehaviour} tinyHabitCategory={category} />
         <YStack gap="$16">
-          <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={LONGEST_HABIT_TEXT} />
-          <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={LONGEST_HABIT_TEXT} />
+          <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={MAX_HABIT_TEXT_LENGTH} />
+          <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={MAX_HABIT_TEXT_LENGTH} />
         </YStack>
       </FormPage>
     </Form>

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {TinyHabitActionSheet_TinyHabitArchiveDocument} from '@/api/operations/habits/TinyHabitForm.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
@@ -17,8 +17,8 @@ export function useDeleteHabit(id: string) {
     question: {title: t('habits.delete_habit'), description: t('habits.delete_habit_confirm')},
     send: () => client.mutate({mutation: TinyHabitActionSheet_TinyHabitArchiveDocument, variables: {id}}),
     isGone: async () => {
-      const data = await askServer(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(new Date()));
-      return lacks(data?.me?.profile?.tinyHabits, id);
+      const data = await queryUncached(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(new Date()));
+      return lacksId(data?.me?.profile?.tinyHabits, id);
     },
     deletedTitle: t('habits.habit_deleted'),
     onDeleted: () => client.cache.evict({id: client.cache.identify({__typename: 'TinyHabit', id})}),

@@ -6,12 +6,12 @@ import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useProfileApp} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
-import {congratulate, findHabitDue, forgetEndedStreaks, storedCongratulations} from './milestones';
+import {clearEndedStreaks, congratulate, findHabitDue, storedCongratulations} from './milestones';
 
-const HabitStreakContent = loadOnDemand(async () => (await import('./HabitStreakContent')).HabitStreakContent, {
+const HabitStreakContent = lazyComponent(async () => (await import('./HabitStreakContent')).HabitStreakContent, {
   placeholder: <Stack height={288} />,
 });
 
@@ -22,7 +22,7 @@ export function TinyHabitsStreaksBottomSheet() {
   const {t} = useMobileTranslation();
   const habits = useHabitStreaks();
   const [stored, setCongratulations] = useState(storedCongratulations.read);
-  const congratulations = forgetEndedStreaks(stored, habits);
+  const congratulations = clearEndedStreaks(stored, habits);
   if (congratulations !== stored) setCongratulations(congratulations);
   useEffect(() => void storedCongratulations.write(congratulations), [congratulations]);
 

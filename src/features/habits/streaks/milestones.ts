@@ -19,7 +19,7 @@ export const storedCongratulations = storedRecord<Congratulations>(
 );
 
 /** On its first day a streak has no congratulations yet: what is left is of the last one. The same record if there is none. */
-export function forgetEndedStreaks(congratulations: Congratulations, habits: readonly HabitStreak[]): Congratulations {
+export function clearEndedStreaks(congratulations: Congratulations, habits: readonly HabitStreak[]): Congratulations {
   const restarted = habits.filter(({id, streakDaysCount}) => streakDaysCount === 1 && congratulations[id]?.length);
   return restarted.length > 0
     ? {...congratulations, ...Object.fromEntries(restarted.map(({id}) => [id, []]))}

@@ -7,7 +7,7 @@ import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useDateInterval, useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
@@ -33,7 +33,7 @@ function HabitsOn({day, variables}: HabitsOnProps) {
   const {pageOrScreen} = useNavigationScreen();
   const query = useQuery(TINY_HABITS_WIDGET_QUERY, {variables});
   const {data, previousData} = query;
-  if (isMissing(query, data?.me?.profile?.tinyHabits))
+  if (hasLoadFailed(query, data?.me?.profile?.tinyHabits))
     return <FailedWidget header={t('habits.habits')} query={query} />;
   const getHabits = (answer: typeof data) => getHabitsOn(day, answer?.me?.profile?.tinyHabits ?? []);
   const habits = getHabits(data);

@@ -4,15 +4,15 @@ import {useApolloClient} from '@apollo/client/react';
 import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
 import {TinyHabitsStreaksBottomSheet_TinyHabitsDocument} from '@/api/operations/habits/HabitStreaks.generated';
 import {
+  type TinyHabitItem_TinyHabitProgressFragment as Progress,
   TinyHabitItem_TinyHabitProgressArchiveDocument,
   TinyHabitItem_TinyHabitProgressCreateDocument,
   TinyHabitItem_TinyHabitProgressFragmentDoc,
-  type TinyHabitItem_TinyHabitProgressFragment as Progress,
 } from '@/api/operations/habits/TinyHabitsWidget.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
-import {askServer} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useSave} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
 
@@ -27,25 +27,25 @@ export function useHabitProgress(day: Date) {
   const {isSaving, save} = useSave({module: 'useHabitProgress'});
 
   const askForProgress = async ({id}: TinyHabit) => {
-    const data = await askServer(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(day));
+    const data = await queryUncached(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(day));
     return data?.me?.profile?.tinyHabits?.find(habit => habit.id === id)?.progress;
   };
 
   const change = (
     action: 'HabitChecked' | 'HabitUnchecked',
     send: () => Promise<unknown>,
-    hasArrived: () => Promise<boolean>,
+    isApplied: () => Promise<boolean>,
   ) => {
-    const sendOrLookAgain = async () => {
+    const sendUnlessStored = async () => {
       try {
         await send();
       } catch (error) {
-        void refetchShown(client, [TINY_HABITS_WIDGET_QUERY]);
+        void refetchActive(client, [TINY_HABITS_WIDGET_QUERY]);
         throw error;
       }
     };
-    return save(sendOrLookAgain, {
-      hasArrived,
+    return save(sendUnlessStored, {
+      isApplied,
       onSaved: () => trackEvent({feature: 'Habits', action, pageOrScreen}),
     });
   };
@@ -76,16 +76,16 @@ export function useHabitProgress(day: Date) {
     return change(
       'HabitUnchecked',
       async () => {
-        const {data} = await withStreakCountedAnew(client, habit, () =>
+        const {data} = await withRecountedStreak(client, habit, () =>
           client.mutate({mutation: TinyHabitItem_TinyHabitProgressArchiveDocument, variables: {id}}),
         );
         if (!data?.tinyHabitProgressArchive?.success) throw new Error('The server has not taken the mark back');
-        takeOffLists(client.cache, habit, id);
+        removeFromLists(client.cache, habit, id);
       },
       async () => {
         const known = await askForProgress(habit);
         const isGone = Boolean(known) && !known?.some(other => other.id === id);
-        if (isGone) takeOffLists(client.cache, habit, id);
+        if (isGone) removeFromLists(client.cache, habit, id);
         return isGone;
       },
     );
@@ -95,12 +95,12 @@ export function useHabitProgress(day: Date) {
 }
 
 /** Only a new mark's answer brings the streak. After any other change nothing is celebrated until the server has counted. */
-async function withStreakCountedAnew<Answer>(client: ApolloClient, habit: TinyHabit, send: () => Promise<Answer>) {
+async function withRecountedStreak<Answer>(client: ApolloClient, habit: TinyHabit, send: () => Promise<Answer>) {
   client.cache.modify({id: client.cache.identify({...habit}), fields: {streakDaysCount: () => null}});
   try {
     return await send();
   } finally {
-    void refetchShown(client, [TinyHabitsStreaksBottomSheet_TinyHabitsDocument, YouScreenStreaks_StreaksDocument]);
+    void refetchActive(client, [TinyHabitsStreaksBottomSheet_TinyHabitsDocument, YouScreenStreaks_StreaksDocument]);
   }
 }
 
@@ -116,9 +116,9 @@ const changeLists = (cache: ApolloCache, habit: TinyHabit, progress: Lists) =>
 function addToLists(cache: ApolloCache, habit: TinyHabit, progress: Progress) {
   const mark = cache.writeFragment({fragment: TinyHabitItem_TinyHabitProgressFragmentDoc, data: progress});
   if (!mark) return;
-  takeOffLists(cache, habit, progress.id); // a list that was asked for meanwhile has it already
+  removeFromLists(cache, habit, progress.id); // a list that was asked for meanwhile has it already
   changeLists(cache, habit, marks => [...(marks ?? []), mark]);
 }
 
-const takeOffLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>
+const removeFromLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>
   changeLists(cache, habit, (marks, {readField}) => (marks ?? []).filter(mark => readField('id', mark) !== id));

@@ -6,13 +6,13 @@ import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/
 import {ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
 import {useLessons} from '@/features/lessons';
 
-import {useTabShows} from '../widgets/useTabShows';
+import {useTabHasWidget} from '../widgets/useTabShows';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 
 /** Whether the client has no activities, and none of the plans and lessons that the tab would show. Nothing is claimed before that is known. */
 export function useActivitiesScreenEmptyState() {
-  const tabShows = useTabShows(ProfileAppNavigationTabName.Activities);
+  const tabShows = useTabHasWidget(ProfileAppNavigationTabName.Activities);
   const {data: shared} = useQuery(TrainingWidget_SessionsDocument, fromCache);
   const {data: own} = useQuery(WorkoutPlanWidget_WorkoutPlansDocument, fromCache);
   const {lessons} = useLessons();

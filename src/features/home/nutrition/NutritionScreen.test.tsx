@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {NutritionScreen} from './NutritionScreen';
@@ -11,7 +11,7 @@ it.each([
   ['doesn’t show', 'their own', 1],
 ])('%s the empty state to a client with %s recipes and nothing from the coach', async (_, _recipes, count) => {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   client.recipes = client.recipes.slice(0, count);
   client.profile.app = {navigationTabs: [{name: 'nutrition', children: [{name: 'clientRecipes'}]}]};
   await renderScreen(NutritionScreen, {backend});

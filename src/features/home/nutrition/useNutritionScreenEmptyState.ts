@@ -7,13 +7,13 @@ import {LessonTheme, ProfileAppNavigationTabName, ProfileAppWidgetName as Widget
 import {useLessons} from '@/features/lessons';
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
-import {useTabShows} from '../widgets/useTabShows';
+import {useTabHasWidget} from '../widgets/useTabShows';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 
 /** Whether the client has none of the meal plans, recipes and lessons on food that the tab would show. Nothing is claimed before that is known. */
 export function useNutritionScreenEmptyState() {
-  const tabShows = useTabShows(ProfileAppNavigationTabName.Nutrition);
+  const tabShows = useTabHasWidget(ProfileAppNavigationTabName.Nutrition);
   const {data: plans} = useQuery(MealPlanWidget_MealPlansDocument, {
     ...fromCache,
     variables: mealPlansVariables,

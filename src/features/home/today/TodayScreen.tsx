@@ -2,7 +2,7 @@ import {Provider as StoreProvider} from 'jotai';
 
 import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
 import {TodaySurveys} from '@/features/onboarding';
-import {ErrorBoundary, QuietBoundary} from '@/shared/errors';
+import {ErrorBoundary, SilentErrorBoundary} from '@/shared/errors';
 import {todayScreenStore} from '@/shared/periods';
 import {FloatingActionButton, StatusBar, TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
@@ -50,11 +50,11 @@ function AddEntry() {
 export function TodayScreen() {
   return (
     <YStack f={1}>
-      <QuietBoundary module="HealthSync">
+      <SilentErrorBoundary module="HealthSync">
         <HealthSync />
-      </QuietBoundary>
+      </SilentErrorBoundary>
       <StatusBar style="on-primary" />
-      <ErrorBoundary heals>
+      <ErrorBoundary autoRetry>
         <TodayScreenGreeting />
       </ErrorBoundary>
       {/* The day that is picked here is the day of every widget on this tab, and of what is planned from it. */}
@@ -62,17 +62,17 @@ export function TodayScreen() {
         <TabPage bg="$surfaceSecondary" contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}>
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
         </TabPage>
-        <QuietBoundary module="AddEntry">
+        <SilentErrorBoundary module="AddEntry">
           <AddEntry />
-        </QuietBoundary>
+        </SilentErrorBoundary>
       </StoreProvider>
       {/* Outside that store: whose turn it is to open is one question for the whole app. */}
-      <QuietBoundary module="TodaySurveys">
+      <SilentErrorBoundary module="TodaySurveys">
         <TodaySurveys />
-      </QuietBoundary>
-      <QuietBoundary module="UnfinishedWorkoutDialog">
+      </SilentErrorBoundary>
+      <SilentErrorBoundary module="UnfinishedWorkoutDialog">
         <UnfinishedWorkoutDialog />
-      </QuietBoundary>
+      </SilentErrorBoundary>
     </YStack>
   );
 }

@@ -17,7 +17,7 @@ export const useBandPadding = () => Math.max(useSafeAreaInsets().top, NO_STATUS_
 
 /** The band then has Today's add button at its end. */
 export const IS_SHORT_WINDOW = WINDOW_HEIGHT < 600;
-const ADD_BUTTON_ROOM = {pr: 80, minHeight: 68};
+const ADD_BUTTON_SPACE = {pr: 80, minHeight: 68};
 
 /** The band in the coach's colour that runs under the status bar. */
 export function TodayScreenGreeting() {
@@ -34,7 +34,7 @@ export function TodayScreenGreeting() {
 
   return (
     <YStack bg="$coachPrimary" jc="flex-end" pt={useBandPadding()}>
-      <YStack px="$16" pt="$8" pb="$12" gap="$8" {...(IS_SHORT_WINDOW && ADD_BUTTON_ROOM)}>
+      <YStack px="$16" pt="$8" pb="$12" gap="$8" {...(IS_SHORT_WINDOW && ADD_BUTTON_SPACE)}>
         {Boolean(name) && (
           <Text variant="title2" color="$coachTextOnPrimary" numberOfLines={2} accessibilityRole="header">
             {t('common.greeting_tracker', {name})}

@@ -3,7 +3,7 @@ import {useCallback, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useQuietMoment} from '@/shared/celebration';
+import {useOpenWhenIdle} from '@/shared/celebration';
 import {clearWorkoutData, getActiveWorkoutId, getActiveWorkoutPlanVersionId} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
@@ -18,14 +18,14 @@ function useTodayScreenActiveWorkout() {
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const [workout, setWorkout] = useState(readUnfinishedWorkout);
-  const {isOpen} = useQuietMoment(workout !== null);
+  const {isOpen} = useOpenWhenIdle(workout !== null);
 
   // The client may have ended it before they could be asked.
-  const forgetIfEnded = useCallback(
+  const clearIfEnded = useCallback(
     () => setWorkout(asked => (asked?.workoutSessionId === getActiveWorkoutId() ? asked : null)),
     [],
   );
-  useFocusEffect(forgetIfEnded);
+  useFocusEffect(clearIfEnded);
 
   const resume = () => {
     if (!workout) return;

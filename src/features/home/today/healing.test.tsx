@@ -3,8 +3,8 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {navigationRef} from '@/core/navigation';
 import {network} from '@/platform/network';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from './TodayScreen';
@@ -15,7 +15,7 @@ const HEADINGS = ['Food diary', 'Steps', 'Weight', 'Things to do'];
 
 let returnNetwork: () => void;
 
-const settled = () => pass(400);
+const settled = () => waitMs(400);
 
 beforeEach(() => {
   backend.reset();
@@ -29,7 +29,7 @@ afterEach(() => jest.restoreAllMocks());
 
 it.each<[string, () => unknown]>([
   ['a press on one "Try again"', () => userEvent.press(screen.getAllByRole('button', {name: 'Try again'})[0]!)],
-  ['the app comes to the front', () => moveApp('active')],
+  ['the app comes to the front', () => setAppState('active')],
   ['the network returns', () => act(() => returnNetwork())],
   [
     'the client comes back to the tab',

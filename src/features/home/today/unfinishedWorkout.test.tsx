@@ -1,9 +1,9 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
-import {openOverlays} from '@/ui/overlays/openOverlays';
+import {overlayStack} from '@/ui/overlays/openOverlays';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -13,7 +13,7 @@ async function startInTheMiddle() {
   keyValueStore.remove(...keyValueStore.keys());
   const backend = createDemoBackend();
   const {accountId, profile} = backend.store().clients[0]!;
-  openRecordsOf({accountId: accountId!, profileId: profile.id});
+  setRecordOwner({accountId: accountId!, profileId: profile.id});
   await setActiveWorkout('legs', 'version');
   setActivityCompletionState('legs', 0, []);
   for (const {profile} of backend.store().clients) profile.app = {navigationTabs: []};
@@ -33,7 +33,7 @@ it('leads back into the workout that a start of the app has interrupted', async 
 it('forgets the workout only when it is discarded, and not on the way back', async () => {
   await startInTheMiddle();
   // As the back button does, and a tapped notification.
-  act(() => void openOverlays.dismissAll());
+  act(() => void overlayStack.dismissAll());
   await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
   expect(getActiveWorkoutId()).toBe('legs');
   screen.unmount();

@@ -7,7 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {UpsellingScreen_RequestUpgradeToPersonalCoachingDocument} from '@/api/operations/account/Membership.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
@@ -39,8 +39,8 @@ export function UpsellingScreen() {
   const request = () => {
     trackEvent({feature: 'Upselling', action: 'UpgradeRequested', pageOrScreen: 'UpsellingScreen'});
     void save(() => requestUpgrade(), {
-      hasArrived: async () => {
-        const data = await askServer(client, UseProfile_SettingsDocument, {});
+      isApplied: async () => {
+        const data = await queryUncached(client, UseProfile_SettingsDocument, {});
         return Boolean(data?.me?.profile?.clientPeriod?.upgradeRequestedAt);
       },
       onSaved: onUpgradeRequested,

@@ -1,7 +1,7 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {UpsellingScreen} from './UpsellingScreen';
@@ -24,7 +24,7 @@ it('asks the coach once, also when the first try fails', async () => {
 
 it('asks nobody twice', async () => {
   const backend = createDemoBackend();
-  ownRecords(backend, 'basic@demo.test').period.upgradeRequestedAt = new Date().toISOString();
+  getDemoClient(backend, 'basic@demo.test').period.upgradeRequestedAt = new Date().toISOString();
   await renderScreen(UpsellingScreen, {backend, account: 'basic@demo.test'});
   expect(await screen.findByRole('button', {name: 'Requested'})).toBeDisabled();
 });

@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {useWeightGoal} from '@/features/coach-forms/weight-goal/useWeightGoal';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {useEncouragement, useQuietMoment} from '@/shared/celebration';
+import {useEncouragement, useOpenWhenIdle} from '@/shared/celebration';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {useWeightConverter} from '@/shared/measurement';
 import {BottomSheet, Text, Toast, XStack, YStack} from '@/ui';
@@ -18,7 +18,7 @@ export function WeightGoalCelebrationSheet() {
   const [celebratedId, setCelebratedId] = useState<string | null>(null);
 
   const celebration = getWeightGoalCelebration(weightGoalInProgress);
-  const {isOpen} = useQuietMoment(celebration !== null && celebration.id !== celebratedId);
+  const {isOpen} = useOpenWhenIdle(celebration !== null && celebration.id !== celebratedId);
   const text = useEncouragement(celebration?.id, celebration?.texts ?? ['weight_goal_reached']);
   const isMilestone = celebration?.isMilestone;
 

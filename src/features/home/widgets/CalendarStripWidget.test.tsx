@@ -3,8 +3,8 @@ import {addDays, startOfWeek} from 'date-fns';
 import {Dimensions} from 'react-native';
 
 import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -19,7 +19,7 @@ const INITIAL_PAGE = 10;
 /** Null stands for today. */
 const getPickedDate = () => todayScreenStore.get(widgetDateAtom);
 
-const settled = () => pass(200);
+const settled = () => waitMs(200);
 
 /** Swipes until the strip rests on the page. Gives the date that was selected while the finger still held the strip. */
 async function swipeTo(page: number) {
@@ -61,22 +61,22 @@ describe('a picked day', () => {
   beforeEach(() => userEvent.press(screen.getByRole('button', {name: 'Tuesday, March 3'})));
 
   it('stays until the user comes back on another day', async () => {
-    moveApp('background');
-    moveApp('active');
+    setAppState('background');
+    setAppState('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
-    moveApp('background');
+    setAppState('background');
     setClock(addDays(initialDate, 2));
-    moveApp('active');
+    setAppState('active');
     expect(screen.getByText('Friday, March 6')).toBeVisible();
   });
 
   it('stays over midnight for who is in the middle of it, also after a look at another app', async () => {
-    moveApp('background');
-    moveApp('active');
+    setAppState('background');
+    setAppState('active');
     setClock(addDays(initialDate, 1));
-    moveApp('active');
-    moveApp('background');
-    moveApp('active');
+    setAppState('active');
+    setAppState('background');
+    setAppState('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
   });
 

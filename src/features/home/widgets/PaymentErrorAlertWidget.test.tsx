@@ -3,8 +3,8 @@ import {addHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -15,12 +15,12 @@ const notice = () => screen.queryByText(/There is an issue with your account/);
 /** Today, once the answers to its questions are there. */
 async function openToday(account: string, {mustPay = false} = {}) {
   const backend = createDemoBackend();
-  const client = ownRecords(backend, account);
+  const client = getDemoClient(backend, account);
   client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'paymentError'}, {name: 'todo'}]}]};
   if (mustPay) client.subscription!.installments![0]!.status = 'past_due';
   await renderScreen(TodayScreen, {account, backend});
   await screen.findByText('Things to do');
-  await pass(300);
+  await waitMs(300);
 }
 
 const waitHours = (hours: number) => setClock(addHours(new Date(), hours));

@@ -8,15 +8,15 @@ import {PaymentErrorWidget_InstallmentsDocument} from '@/api/operations/home/Tod
 import {InvoiceStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNow} from '@/core/react/today';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {CalmEntrance} from '@/shared/screen';
+import {ShowWhenIdle} from '@/shared/screen';
 import type {WidgetFetchOptions} from '@/shared/widgets';
 import {Alert, Text} from '@/ui';
 
 /** In milliseconds since 1970; 0 for never. The next person on this phone has to read it too. */
-const dismissal = ownRecord('payment-error-widget-dismissed-at', z.number(), 0, {keptFor: {days: 2}});
+const dismissal = userRecord('payment-error-widget-dismissed-at', z.number(), 0, {expiresAfter: {days: 2}});
 const UNPAID: (InvoiceStatus | null)[] = [InvoiceStatus.PastDue, InvoiceStatus.Unpaid];
 
 const analytics = {feature: 'Membership', pageOrScreen: 'Shared'};
@@ -42,7 +42,7 @@ export function PaymentErrorAlertWidget() {
   };
 
   return (
-    <CalmEntrance>
+    <ShowWhenIdle>
       {isShown && (
         <Animated.View entering={FadeInLeft} exiting={FadeOut}>
           <Alert
@@ -54,7 +54,7 @@ export function PaymentErrorAlertWidget() {
           />
         </Animated.View>
       )}
-    </CalmEntrance>
+    </ShowWhenIdle>
   );
 }
 

@@ -45,7 +45,7 @@ export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) =>
   return (
     Component && (
       <ErrorBoundary
-        heals
+        autoRetry
         tags={{module: widgetName}}
         fallback={(retry, exceptionId) => (
           <BrokenWidget heading={headings[widgetName]} exceptionId={exceptionId} onRetry={retry} />

@@ -1,6 +1,6 @@
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {loginInForce} from '@/core/graphql/loginInForce';
-import {queryAhead} from '@/core/graphql/outdatedAnswerLink';
+import {currentLogin} from '@/core/graphql/loginInForce';
+import {prefetchQuery} from '@/core/graphql/outdatedAnswerLink';
 import {getDateLocale, i18n, isNotNullish, type Locale} from '@/i18n';
 import {type DateRange, getDateRangeForPeriod, getDayInterval, Period} from '@/shared/periods';
 
@@ -27,7 +27,7 @@ const getConfiguredWidgets = ({children}: ConfiguredTab) =>
 const asInterval = ([from, to]: DateRange) => ({from: from.toISOString(), to: to.toISOString()});
 
 function fetchAll(tab: ConfiguredTab) {
-  const {graphQLClient} = loginInForce;
+  const {graphQLClient} = currentLogin;
   const now = new Date();
   const locale = getDateLocale(i18n.language as Locale);
   const intervals = {
@@ -38,7 +38,7 @@ function fetchAll(tab: ConfiguredTab) {
   // What fails is tried again by the widget itself, which also tells it.
   return Promise.allSettled([
     ...widgets.map(async ({preload}) => preload?.()),
-    ...widgets.map(async ({fetch}) => graphQLClient && fetch?.({query: queryAhead(graphQLClient), ...intervals})),
+    ...widgets.map(async ({fetch}) => graphQLClient && fetch?.({query: prefetchQuery(graphQLClient), ...intervals})),
   ]);
 }
 

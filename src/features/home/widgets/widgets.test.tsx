@@ -7,7 +7,7 @@ import {WidgetHeader} from '@/shared/screen';
 import type {WidgetComponent} from '@/shared/widgets';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivitiesScreen} from '../activities/ActivitiesScreen';
@@ -101,7 +101,7 @@ it.each([
   const backend = backendWith(widget);
   for (const client of backend.store().clients) Object.assign(client, records);
   await renderScreen(ActivitiesScreen, {backend});
-  await pass(500);
+  await waitMs(500);
   expect(screen.queryAllByText('No activities yet')).toHaveLength(notices);
 });
 

@@ -9,7 +9,7 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {holdRequest} from '@testing/holdRequest';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {YouScreen} from './YouScreen';
@@ -121,9 +121,9 @@ describe('a new picture', () => {
     reopen();
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/newer.png', type: 'image'});
     await choose();
-    await pass(100);
+    await waitMs(100);
     releaseOlder();
-    await pass(200);
+    await waitMs(200);
     await waitFor(() => expect(profile.avatar?.mimeType).toBe('image/png'));
   });
 

@@ -99,7 +99,7 @@ function YouTabs({tabs}: {tabs: readonly YouTab[]}) {
         return <YouScreenProgress widgets={widgets} />;
       case 'streakTab':
         return (
-          <ErrorBoundary heals>
+          <ErrorBoundary autoRetry>
             <YouScreenStreaks isFocused={key === selected} />
           </ErrorBoundary>
         );

@@ -4,11 +4,11 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 
 import {YouScreen_AvatarDocument, YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {createTurns} from '@/platform/turns';
+import {createQueue} from '@/platform/turns';
 import {useSave} from '@/shared/form';
-import {type PickedMedia, uploadFile, UploadError, useMediaMenu} from '@/shared/media';
+import {type PickedMedia, UploadError, uploadFile, useMediaMenu} from '@/shared/media';
 import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';
 import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
 
@@ -55,7 +55,7 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
 }
 
 /** Of two pictures chosen in a row, the newer one must be stored last, even if the first upload is slower. */
-const inTurn = createTurns();
+const inTurn = createQueue();
 
 /** Shows a chosen picture at once, and the stored one again when it can't be saved. */
 function useAvatarUpdate() {
@@ -68,7 +68,7 @@ function useAvatarUpdate() {
     failureTitle: error =>
       error instanceof UploadError ? `${tMessenger('upload_error')}\n${error.eventId}` : t('profile.unknown_error'),
     changes: [UseProfile_SettingsDocument],
-    sharedAs: 'YouScreenAvatar',
+    lockKey: 'YouScreenAvatar',
   });
 
   const save = async ({uri}: PickedMedia) => {
@@ -81,12 +81,12 @@ function useAvatarUpdate() {
     };
     const isStored = await inTurn(() =>
       store(send, {
-        hasArrived: async () =>
+        isApplied: async () =>
           fileId !== undefined &&
-          (await askServer(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === fileId,
+          (await queryUncached(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === fileId,
         onSaved: () => Toast.show({status: 'success', title: t('common.saved')}),
         // A later retry could replace a newer picture.
-        offersLater: false,
+        retryAfterLeave: false,
       }),
     );
     // Another one may have been chosen meanwhile.

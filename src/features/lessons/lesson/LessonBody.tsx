@@ -7,7 +7,7 @@ import {MediaPreview} from '@/shared/media';
 import {RichText} from '@/shared/text';
 import {Stack} from '@/ui';
 
-import {HIGHEST_PICTURE, MEDIA_WIDTH} from './pageSize';
+import {MAX_IMAGE_HEIGHT, MEDIA_WIDTH} from './pageSize';
 
 /** What the coach has written, with pictures and pages in it. */
 export const LessonBody = memo(({message}: {message: string}) => (
@@ -22,7 +22,7 @@ LessonBody.displayName = 'LessonBody';
 
 const Picture = ({src}: {src: string}) => (
   <Stack alignSelf="center">
-    <MediaPreview uri={src} width={MEDIA_WIDTH} maxHeight={HIGHEST_PICTURE} />
+    <MediaPreview uri={src} width={MEDIA_WIDTH} maxHeight={MAX_IMAGE_HEIGHT} />
   </Stack>
 );
 

@@ -8,14 +8,14 @@ import {FileKind} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile} from '@/core/profile/useProfile';
 import {IS_ANDROID, IS_IOS} from '@/platform/target';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {FileChip} from '@/shared/media';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent, StatusBar} from '@/shared/screen';
 import {Stack, Text, useTheme, YStack} from '@/ui';
 
 import {lessonPicture} from '../lessonPicture';
-import type {GivenLesson} from '../screens';
+import type {LessonPreview} from '../screens';
 import {LessonBody} from './LessonBody';
 import {PAGE_MARGIN} from './pageSize';
 import {RichContentLessonScreenFeedbackInput} from './RichContentLessonScreenFeedbackInput';
@@ -46,7 +46,7 @@ export function RichContentLessonScreen() {
         <QueryContent
           query={query}
           select={({clientLesson}) => clientLesson}
-          whenMissing={<GoneScreen />}
+          whenMissing={<NotFoundScreen />}
           module="RichContentLessonScreen"
         >
           {found => <LessonPage lesson={found} />}
@@ -67,7 +67,7 @@ function useMarkedAsViewed(lesson: {id: string; viewedAt: string | null} | null 
   }, [lesson, markLessonAsViewed]);
 }
 
-function LessonPage({lesson}: {lesson: GivenLesson}) {
+function LessonPage({lesson}: {lesson: LessonPreview}) {
   const {isClient} = useUser();
   const {settings} = useProfile();
   const {category, name, message, attachments} = lesson;
@@ -111,7 +111,7 @@ function Page({children}: {children: ReactNode}) {
   );
 }
 
-function Documents({attachments}: Pick<GivenLesson, 'attachments'>) {
+function Documents({attachments}: Pick<LessonPreview, 'attachments'>) {
   const {textPrimary} = useTheme().color;
   const documents = attachments?.filter(({kind}) => kind === FileKind.Application) ?? [];
   if (documents.length === 0) return null;

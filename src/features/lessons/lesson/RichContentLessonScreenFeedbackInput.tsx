@@ -2,13 +2,13 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, XStack} from '@/ui';
 import {ButtonsWrapper, MessageInput} from '@/ui/messenger';
 
-import {useThoughts} from './useThoughts';
+import {useLessonFeedback} from './useThoughts';
 
 /** Says something about the lesson to the coach. */
 export function RichContentLessonScreenFeedbackInput({lessonId}: {lessonId: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'rich_lessons'});
   const {t: tMessenger} = useMessengerTranslation();
-  const {text, write, isSending, send} = useThoughts(lessonId);
+  const {text, write, isSending, send} = useLessonFeedback(lessonId);
   const isDisabled = isSending || text.trim() === '';
   return (
     <XStack ai="flex-end">

@@ -7,12 +7,12 @@ import {Image, Stack} from '@/ui';
 
 import defaultCover from '../../../../assets/images/lessons/cover.jpg';
 import {isMedia} from '../chosenLessons';
-import type {GivenLesson} from '../screens';
+import type {LessonPreview} from '../screens';
 import {AudioPlayerWithControls} from './AudioPlayerWithControls';
 import {MEDIA_HEIGHT, MEDIA_WIDTH} from './pageSize';
 
 /** The lesson's video, its sound over the cover, or the cover alone. */
-export function RichContentLessonScreenMedia({lesson: {name, coverImage, attachments}}: {lesson: GivenLesson}) {
+export function RichContentLessonScreenMedia({lesson: {name, coverImage, attachments}}: {lesson: LessonPreview}) {
   const media = attachments?.find(isMedia);
   const cover = coverImage?.imagePath;
   const address = media?.publicPath && (media.convertedVersion?.publicPath ?? media.publicPath);

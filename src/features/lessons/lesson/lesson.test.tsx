@@ -1,9 +1,9 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import * as audio from 'expo-audio';
 
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -54,7 +54,7 @@ const getThoughts = ({store}: Pick<DemoBackend, 'store'>) =>
     .map(({body}) => body);
 
 const MARK = 'useLessonViewed_LessonMarkAsViewed(';
-const settle = () => pass(300);
+const settle = () => waitMs(300);
 
 it('marks a new lesson as viewed, if need be when the network is back', async () => {
   const backend = createDemoBackend();
@@ -65,7 +65,7 @@ it('marks a new lesson as viewed, if need be when the network is back', async ()
   await waitFor(() => expect(countOf(MARK)).toBe(3));
   await settle();
   isOffline = false;
-  act(giveSecondChance);
+  act(triggerRetry);
   await waitFor(() => expect(lesson.viewedAt).toBeTruthy());
 });
 

@@ -4,4 +4,4 @@ export const PAGE_MARGIN = 24;
 export const MEDIA_WIDTH = WINDOW_WIDTH - 2 * PAGE_MARGIN;
 export const MEDIA_HEIGHT = MEDIA_WIDTH / 0.85;
 /** Of a picture in the text: it can be seen whole. */
-export const HIGHEST_PICTURE = WINDOW_HEIGHT * 0.6;
+export const MAX_IMAGE_HEIGHT = WINDOW_HEIGHT * 0.6;

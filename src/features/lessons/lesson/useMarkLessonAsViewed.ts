@@ -6,21 +6,21 @@ import {
   UseLessonViewed_LessonMarkAsViewedDocument,
   UseLessonViewed_SetViewedAtFragmentDoc,
 } from '@/api/operations/lessons/LessonScreen.generated';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 
 async function send(client: ApolloClient, lessonId: string, show: (cache: ApolloCache) => void) {
   try {
     await client.mutate({
       mutation: UseLessonViewed_LessonMarkAsViewedDocument,
       variables: {input: {lessonId}},
-      context: {isRepeatable: true},
+      context: {canRetry: true},
       // Once more: a list that was asked for before may have come since.
       update: show,
     });
   } catch (error) {
     if (CombinedGraphQLErrors.is(error)) return;
     // Read without a network: it must not be new again tomorrow.
-    const stopWaiting = onSecondChance(() => {
+    const stopWaiting = onRetryTriggered(() => {
       stopWaiting();
       void send(client, lessonId, show);
     });

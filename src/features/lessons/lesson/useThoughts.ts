@@ -5,24 +5,24 @@ import {SendRichLessonFeedback_MessageDocument} from '@/api/operations/lessons/L
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {getChatMessages, getDefaultChatListQueryVariables} from '@/features/messenger';
 import {useMobileTranslation} from '@/i18n';
-import {draftOf, useSaveItem} from '@/shared/form';
+import {toDraft, useSaveItem} from '@/shared/form';
 import {Toast} from '@/ui';
 
 /** What a client is writing about a lesson, by its id. It stays until the coach has it. */
-const lessonThoughts = ownRecord('LESSON_THOUGHTS', z.string(), '', {keptFor: {days: 30}});
+const lessonThoughts = userRecord('LESSON_THOUGHTS', z.string(), '', {expiresAfter: {days: 30}});
 
 /** What the client is writing about a lesson, and the way to the coach: as a message in their chat, there once. */
-export function useThoughts(lessonId: string) {
+export function useLessonFeedback(lessonId: string) {
   const {t} = useMobileTranslation({keyPrefix: 'rich_lessons'});
   const client = useApolloClient();
   const {profileId} = useProfile();
   const record = useConst(() => lessonThoughts(lessonId));
   const [text, write] = useStoredRecord(record);
-  const draft = draftOf(record);
+  const draft = toDraft(record);
   const {isSaving, save} = useSaveItem({
     module: 'RichContentLessonScreenFeedbackInput',
     failureTitle: t('feedback_send_error'),

@@ -14,7 +14,7 @@ import {MessageList} from './MessageList';
 import {useLiveSessionChat} from './useLiveSessionChat';
 import {type SendOptions, useSendMessage} from './useSendMessage';
 
-const LONGEST_MESSAGE = 255;
+const MAX_MESSAGE_LENGTH = 255;
 
 /** Dark enough to read over any picture. */
 const ground = [1, 0.5, 0.2, 0.1].map(share => transparentize('black', share)) as [string, string, ...string[]];
@@ -65,7 +65,7 @@ function MessageField({onSend, ...options}: SendOptions & {onSend: () => void}) 
           value={text}
           onChangeText={typed => setText(typed.trim() ? typed : '')}
           placeholder={t('live_session.chat_input_placeholder')}
-          maxInputLength={LONGEST_MESSAGE}
+          maxInputLength={MAX_MESSAGE_LENGTH}
           autoComplete="off"
         />
       </Stack>

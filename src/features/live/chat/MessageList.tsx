@@ -2,14 +2,14 @@ import type {FlashListRef, ListRenderItemInfo} from '@shopify/flash-list';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {Stack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
 import type {LiveSessionChatMessage} from './chatMessages';
 import {LiveSessionScreenLiveChatMessage} from './LiveSessionScreenLiveChatMessage';
-import {isCloseToBottom, isScrolledUp, type ScrollPlace} from './scrollPlace';
+import {isCloseToBottom, isScrolledUp, type ScrollMetrics} from './scrollPlace';
 
 /** No event for so long: the list rests. */
 const REST_MS = 150;
@@ -31,8 +31,8 @@ interface MessageListProps {
 export function MessageList({messages, isHeld, onHold}: MessageListProps) {
   const [height, setHeight] = useState(1);
   const list = useRef<FlashListRef<LiveSessionChatMessage>>(null);
-  const place = useRef<ScrollPlace>(undefined);
-  const later = useLater();
+  const place = useRef<ScrollMetrics>(undefined);
+  const later = useTimeout();
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const now = {

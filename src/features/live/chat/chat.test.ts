@@ -1,4 +1,4 @@
-import {joinMessages, type LiveSessionChatMessage} from './chatMessages';
+import {type LiveSessionChatMessage, mergeMessages} from './chatMessages';
 import {isScrolledUp} from './scrollPlace';
 
 const message = (second: number): LiveSessionChatMessage => ({
@@ -18,12 +18,12 @@ describe('messages', () => {
     ['what stands there, when the history is a moment older', span(1, 4), span(1, 3), span(1, 4)],
     ['a history that begins with the latest', [], span(1, 4).reverse(), span(1, 4)],
   ])('shows %s', (_, known, incoming, expected) =>
-    expect(times(joinMessages(known, incoming))).toEqual(times(expected)),
+    expect(times(mergeMessages(known, incoming))).toEqual(times(expected)),
   );
 
   it('draws nothing anew when nothing is new', () => {
     const known = span(1, 50);
-    expect(joinMessages(known, span(10, 20))).toBe(known);
+    expect(mergeMessages(known, span(10, 20))).toBe(known);
   });
 });
 

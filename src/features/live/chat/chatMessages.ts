@@ -39,7 +39,7 @@ const SHOWN = 50;
  * What shows, with what has come: each message once, the latest at the end. After a lost connection the history brings what was
  * missed in between.
  */
-export function joinMessages(
+export function mergeMessages(
   known: readonly LiveSessionChatMessage[],
   incoming: readonly LiveSessionChatMessage[],
 ): readonly LiveSessionChatMessage[] {

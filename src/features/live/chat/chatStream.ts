@@ -2,11 +2,11 @@ import {createParser} from 'eventsource-parser';
 
 import {getDefaultAuthenticationHeaders} from '@/core/graphql/headers';
 import {getBaseUrlForRegion} from '@/core/region';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {streamingFetch} from '@/platform/streamingFetch';
 
 const FIRST_DELAY_MS = 1000;
-const LONGEST_DELAY_MS = 30_000;
+const MAX_DELAY_MS = 30_000;
 
 interface Follower {
   /** The stream stands: asks for what was written before. If that fails, the connection counts as failed. */
@@ -24,7 +24,7 @@ function parseJson(text: string): unknown {
 }
 
 /** Follows a live session's chat, and connects anew, after ever longer pauses, when the connection is lost. */
-export function followChat(liveSessionId: string, {onReady, onMessage}: Follower) {
+export function subscribeToChat(liveSessionId: string, {onReady, onMessage}: Follower) {
   const url = `${getBaseUrlForRegion()}/api/events/liveSessionChat/${encodeURIComponent(liveSessionId)}`;
   let connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -64,14 +64,14 @@ export function followChat(liveSessionId: string, {onReady, onMessage}: Follower
       if (own.signal.aborted) return;
       own.abort();
       timer = setTimeout(connect, delay);
-      delay = Math.min(delay * 2, LONGEST_DELAY_MS);
+      delay = Math.min(delay * 2, MAX_DELAY_MS);
     };
     read(own.signal, tryLater).then(tryLater, tryLater);
   };
 
   connect();
   // A phone that was asleep may hold a connection that is long dead.
-  const stopListening = onSecondChance(connect);
+  const stopListening = onRetryTriggered(connect);
   return {
     /** The network works: there is no need to wait any longer. */
     wake: () => {

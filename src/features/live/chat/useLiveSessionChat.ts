@@ -4,8 +4,8 @@ import {startTransition, useEffect, useRef, useState} from 'react';
 
 import {LiveSessionChatHistoryQueryDocument} from '@/api/operations/live/LiveSessionChat.generated';
 
-import {joinMessages, type LiveSessionChatMessage, readMessage} from './chatMessages';
-import {followChat} from './chatStream';
+import {type LiveSessionChatMessage, mergeMessages, readMessage} from './chatMessages';
+import {subscribeToChat} from './chatStream';
 
 /** What is written in the same moment is drawn at once. */
 const MOMENT_MS = 200;
@@ -28,11 +28,11 @@ export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
   const [frozen, setFrozen] = useState<typeof latest>();
   if (viewPaused !== Boolean(frozen)) setFrozen(viewPaused ? latest : undefined);
 
-  const stream = useRef<ReturnType<typeof followChat>>(undefined);
+  const stream = useRef<ReturnType<typeof subscribeToChat>>(undefined);
   useEffect(() => {
     // Who types goes first, however much is written at once.
     const add = (incoming: readonly LiveSessionChatMessage[]) =>
-      startTransition(() => setLatest(known => joinMessages(known, incoming)));
+      startTransition(() => setLatest(known => mergeMessages(known, incoming)));
     const loadHistory = async () => {
       const {data} = await client.query({
         query: LiveSessionChatHistoryQueryDocument,
@@ -55,7 +55,7 @@ export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
         fresh = [];
       }, MOMENT_MS);
     };
-    const opened = followChat(liveSessionId, {onReady: loadHistory, onMessage});
+    const opened = subscribeToChat(liveSessionId, {onReady: loadHistory, onMessage});
     stream.current = opened;
     return () => {
       clearTimeout(timer);

@@ -3,17 +3,17 @@ import {useEffect, useRef} from 'react';
 import {z} from 'zod';
 
 import {
-  LiveSession_SendMessageDocument,
-  LiveSessionChatHistoryQueryDocument,
   type LiveSessionChatHistoryQueryQuery as History,
   type LiveSessionChatHistoryQueryQueryVariables as HistoryVariables,
+  LiveSession_SendMessageDocument,
+  LiveSessionChatHistoryQueryDocument,
 } from '@/api/operations/live/LiveSessionChat.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
-import {createOnce, draftOf, findSent, type ItemCreation, type Sending, useSave} from '@/shared/form';
+import {createOnce, findCreated, type ItemCreation, type Sending, toDraft, useSave} from '@/shared/form';
 
 import {type LiveSessionChatMessage, newestFirst} from './chatMessages';
 import {untilLater} from './useLiveSessionChat';
@@ -24,7 +24,7 @@ type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']
  * What is written in the field, and behind it what has failed: each comes back once the field is free. It stays when the field goes
  * with the video channel.
  */
-const unsentMessages = ownRecord('LIVE_MESSAGES', z.array(z.string()), [], {keptFor: {hours: 3}});
+const unsentMessages = userRecord('LIVE_MESSAGES', z.array(z.string()), [], {expiresAfter: {hours: 3}});
 
 /** Being sent at this moment, also when the field has gone since. */
 const onTheirWay = new Set<string>();
@@ -42,7 +42,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   const {firstName} = useProfile();
   const {save} = useSave({module: 'LiveSessionScreenLiveChat'});
   const record = useConst(() => unsentMessages(liveSessionId));
-  const {memory} = useConst(() => draftOf(record));
+  const {memory} = useConst(() => toDraft(record));
   const [[text = '']] = useStoredRecord(record);
   const write = (typed: string) => record.change(([, ...failed]) => (typed ? [typed, ...failed] : failed));
   const variables = useConst(() => ({liveSessionId, until: untilLater()}));
@@ -54,9 +54,10 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
     isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
   };
-  const giveBack = (lost: string) => record.change(unsent => (unsent.includes(lost) ? unsent : [...unsent, lost]));
+  const restoreToDraft = (lost: string) =>
+    record.change(unsent => (unsent.includes(lost) ? unsent : [...unsent, lost]));
   /** What has come back, or is on its way, is still known to have been sent. */
-  const forgetRest = (settled?: string) => {
+  const discardRest = (settled?: string) => {
     const sending: Sending<string> | null = memory.read();
     const isUnsettled = (one: string) => one !== settled && (onTheirWay.has(one) || record.read().includes(one));
     const sent = sending?.sent.filter(isUnsettled);
@@ -64,19 +65,19 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     else memory.remove();
   };
 
-  const lookForInterrupted = useLatestCallback(async () => {
+  const restoreInterrupted = useLatestCallback(async () => {
     const sending: Sending<string> | null = memory.read();
     if (!sending) return;
     for (const interrupted of sending.sent.filter(one => !onTheirWay.has(one))) {
-      const found = await findSent(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
+      const found = await findCreated(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
       if (found) record.change(unsent => unsent.filter(one => one !== interrupted));
-      else giveBack(interrupted);
+      else restoreToDraft(interrupted);
     }
-    forgetRest();
+    discardRest();
   });
   useEffect(() => {
-    lookForInterrupted();
-  }, [lookForInterrupted]);
+    restoreInterrupted();
+  }, [restoreInterrupted]);
 
   /** What shows needn't be asked for before: only what comes after it can be the next message. */
   const noteKnown = useLatestCallback(() => {
@@ -86,9 +87,9 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   const deliver = async (sent: string) => {
     noteKnown();
     onTheirWay.add(sent);
-    const send = () => createOnce(client, {...memory, remove: () => forgetRest(sent)}, newMessage, sent);
-    const isSent = await save(send, {onSaved: onSent, offersLater: false});
-    if (!isSent) giveBack(sent);
+    const send = () => createOnce(client, {...memory, remove: () => discardRest(sent)}, newMessage, sent);
+    const isSent = await save(send, {onSaved: onSent, retryAfterLeave: false});
+    if (!isSent) restoreToDraft(sent);
     onTheirWay.delete(sent);
   };
 
@@ -98,7 +99,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     setText: (typed: string) => {
       write(typed);
       // What was deleted isn't wanted back.
-      if (!typed) forgetRest();
+      if (!typed) discardRest();
     },
     send: () => {
       write('');

@@ -9,7 +9,7 @@ import {RetryAlert} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {EmptyState, TabPage} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Button, PromoCard, Skeleton, Text, YStack} from '@/ui';
 
 import stage from '../../../../assets/images/liveSessions/stage.jpg';
@@ -65,7 +65,7 @@ function LiveSection() {
         </YStack>
       )}
       {!coach &&
-        (isMissing(query, coach) ? (
+        (hasLoadFailed(query, coach) ? (
           <RetryAlert onRetry={refetch} />
         ) : (
           <Skeleton height={CARD_HEIGHT} borderRadius="$16" />

@@ -7,12 +7,12 @@ import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
-import {useDiscardQuestion, useHeaderButton, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useHeaderButton, useParams} from '@/shared/navigation';
 import {CardListItem, DatePicker, Input, Text, YStack} from '@/ui';
 
 import {useLiveSessionForm} from './useLiveSessionForm';
 
-const LONGEST_NAME = 40;
+const MAX_NAME_LENGTH = 40;
 
 /** Plans a live session, or renames and deletes the one that is planned. */
 export function ScheduleLiveScreen() {
@@ -35,7 +35,7 @@ export function ScheduleLiveScreen() {
     liveSession && {icon: 'TrashIcon', label: t('common.delete'), disabled: isDeleting, onPress: remove},
   );
   const isChanged = liveSession ? name !== liveSession.name : Boolean(name || scheduledAt);
-  useDiscardQuestion(isChanged && !isSaving && !isDeleting);
+  useConfirmDiscard(isChanged && !isSaving && !isDeleting);
 
   const submit = () => {
     if (!scheduledAt) return;
@@ -56,7 +56,7 @@ export function ScheduleLiveScreen() {
         placeholder={t('live_session.schedule.name.placeholder')}
         value={name}
         onChangeText={setName}
-        maxInputLength={LONGEST_NAME}
+        maxInputLength={MAX_NAME_LENGTH}
       />
       <DatePicker
         mode="datetime"

@@ -7,7 +7,7 @@ import {
   ScheduleLive_LiveSessionCreateDocument,
   ScheduleLive_LiveSessionUpdateDocument,
 } from '@/api/operations/live/LiveSessionList.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveItem} from '@/shared/form';
 
@@ -28,7 +28,7 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'live_session'});
   const archive = (id: string) => client.mutate({mutation: ScheduleLive_LiveSessionArchiveDocument, variables: {id}});
-  const look = async () => (await askServer(client, LiveSessionDocument, {})).me?.coach?.liveSession;
+  const look = async () => (await queryUncached(client, LiveSessionDocument, {})).me?.coach?.liveSession;
 
   const create = async (plan: Plan) => {
     if (await look()) throw new HasSessionError();
@@ -44,7 +44,7 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
         return client.mutate({
           mutation: ScheduleLive_LiveSessionUpdateDocument,
           variables: {input: {id, name: plan.name}},
-          context: {isRepeatable: true},
+          context: {canRetry: true},
         });
       // The time of a planned session can't be changed.
       await archive(id);

@@ -10,20 +10,20 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
-import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
-import {useClosing} from '@/shared/form';
+import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
+import {useCloseWhenDone} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {Stack} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
-import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastsBelow';
 
 import {LiveSessionScreenLiveChat} from '../chat/LiveSessionScreenLiveChat';
 import {LiveSessionScreenBottomActions} from './LiveSessionScreenBottomActions';
 import {LiveSessionScreenInactive} from './LiveSessionScreenInactive';
 import {CloseButton, LiveSessionScreenTopActions, TOP_ACTIONS_HEIGHT} from './LiveSessionScreenTopActions';
 import type {Session} from './sessionState';
-import {useLengthWarning} from './useLengthWarning';
+import {useTimeLimitWarning} from './useLengthWarning';
 import {useLiveSession} from './useLiveSession';
 
 /** The coach on air, and the clients who watch. */
@@ -31,7 +31,7 @@ export function LiveSessionScreen() {
   const {liveSessionId} = useParams('LiveSessionScreen');
   const query = useQuery(FetchLiveSessionDocument, {variables: {liveSessionId}});
   // Also when it was deleted while somebody waited for it: what is known of it counts no more.
-  if (isGone(query.error)) return <Unavailable />;
+  if (isNotFound(query.error)) return <Unavailable />;
   return (
     <QueryContent
       query={query}
@@ -48,7 +48,7 @@ export function LiveSessionScreen() {
 function Unavailable() {
   const {isCoach} = useUser();
   const {t} = useMobileTranslation({keyPrefix: 'live_session.unavailable_dialog'});
-  return isCoach ? <GoneScreen /> : <ErrorScreen title={t('title')} body={t('description')} />;
+  return isCoach ? <NotFoundScreen /> : <ErrorScreen title={t('title')} body={t('description')} />;
 }
 
 function Opening() {
@@ -72,7 +72,7 @@ interface LiveSessionProps {
 
 function LiveSession({session, refetch}: LiveSessionProps) {
   useKeepAwake('LiveSessionScreen');
-  useToastsBelow(TOP_ACTIONS_HEIGHT);
+  useToastOffset(TOP_ACTIONS_HEIGHT);
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const [isLeaving, setIsLeaving] = useState(false);
@@ -84,11 +84,11 @@ function LiveSession({session, refetch}: LiveSessionProps) {
   usePreventRemove(!isLeaving && !live.broadcast.hasEnded, ({data: {action}}) => {
     if (action.type === 'NAVIGATE') navigation.dispatch(action);
   });
-  useClosing(isLeaving);
+  useCloseWhenDone(isLeaving);
 
   const isOnAir = isCoach && state === 'started' && !isOver;
   useEffect(() => navigation.setParams({isOnAir}), [navigation, isOnAir]);
-  useLengthWarning(isOnAir, live.startAt);
+  useTimeLimitWarning(isOnAir, live.startAt);
 
   useEffect(() => {
     if (isCoach || state === 'ended') return;

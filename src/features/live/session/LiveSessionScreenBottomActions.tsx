@@ -1,13 +1,13 @@
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Stack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import type {useLiveSession} from './useLiveSession';
 
 /** What leads into the session: the coach's start, and for both another try. */
 export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof useLiveSession>}) {
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const action = useNextStep(live);
   if (!action) return null;
   return (

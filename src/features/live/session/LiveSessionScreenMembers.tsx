@@ -1,4 +1,4 @@
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Icon, Text, XStack} from '@/ui';
 
 /** How many are watching: an eye and a number, spoken in words. */
@@ -8,7 +8,7 @@ export function LiveSessionScreenMembers({members}: {members: number}) {
     <XStack
       accessible
       role="img"
-      aria-label={`${t('viewers')}: ${writeNumber(members)}`}
+      aria-label={`${t('viewers')}: ${formatLocaleNumber(members)}`}
       ai="center"
       gap="$4"
       bg="$white"
@@ -18,7 +18,7 @@ export function LiveSessionScreenMembers({members}: {members: number}) {
     >
       <Icon name="ViewersIcon" size={16} color="$black" />
       <Text variant="subtitle2Bold" color="$black">
-        {writeNumber(members)}
+        {formatLocaleNumber(members)}
       </Text>
     </XStack>
   );

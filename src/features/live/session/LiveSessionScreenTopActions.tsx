@@ -36,7 +36,7 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const track = (action: string) => trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
-  const askToEnd = () =>
+  const confirmEnd = () =>
     Dialog.show({
       title: t('live_session.end_dialog.title'),
       description: t('live_session.end_dialog.description'),
@@ -52,7 +52,7 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
 
   const close = () => {
     feel('Warning');
-    if (isCoach && !isOver && (state === 'started' || broadcast.isStarting)) return askToEnd();
+    if (isCoach && !isOver && (state === 'started' || broadcast.isStarting)) return confirmEnd();
     if (!isCoach) track('Left');
     onLeave();
   };

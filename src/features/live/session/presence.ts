@@ -12,11 +12,11 @@ interface Presence {
   isCutOff: boolean;
 }
 
-export const NOBODY: Presence = {broadcasters: [], isAway: false, isCutOff: false};
+export const EMPTY_PRESENCE: Presence = {broadcasters: [], isAway: false, isCutOff: false};
 
-export type Heard = LiveVideoEvent | {type: 'nobodyCame'};
+export type PresenceEvent = LiveVideoEvent | {type: 'nobodyCame'};
 
-export function hear(known: Presence, heard: Heard): Presence {
+export function presenceReducer(known: Presence, heard: PresenceEvent): Presence {
   const {broadcasters} = known;
   switch (heard.type) {
     case 'joined': {
@@ -35,7 +35,7 @@ export function hear(known: Presence, heard: Heard): Presence {
     case 'nobodyCame':
       return {...known, isAway: broadcasters.length === 0};
     case 'channelLost':
-      return NOBODY;
+      return EMPTY_PRESENCE;
   }
 }
 
@@ -55,7 +55,7 @@ interface Waiting {
  * Whom or what the page waits for. As long as the broadcaster is there, a client hears of the end by their leaving. In every other
  * case nobody tells of it: it has to be asked for.
  */
-export function getAwaited({isCoach, state, isSoon, isJoined, hasService, presence}: Waiting) {
+export function getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence}: Waiting) {
   if (state === 'ended') return null;
   if (state === 'notStarted') return !isCoach && isSoon ? 'start' : null;
   if (isCoach || !isJoined || !hasService || presence.isCutOff || presence.isAway) return 'end';

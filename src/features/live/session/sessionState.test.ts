@@ -1,4 +1,11 @@
-import {getNotice, getTimerStart, type LiveSessionState, moveOn, type Session, type Situation} from './sessionState';
+import {
+  advanceState,
+  getNotice,
+  getTimerStart,
+  type LiveSessionState,
+  type Session,
+  type Situation,
+} from './sessionState';
 
 const planned: Session = {
   __typename: 'LiveSession',
@@ -19,7 +26,9 @@ it.each<[LiveSessionState, Session, LiveSessionState]>([
   ['started', planned, 'started'],
   ['started', over, 'ended'],
   ['ended', running, 'ended'],
-])('an answer never leads back: from %s', (known, session, expected) => expect(moveOn(known, session)).toBe(expected));
+])('an answer never leads back: from %s', (known, session, expected) =>
+  expect(advanceState(known, session)).toBe(expected),
+);
 
 const watching: Situation = {
   isClient: true,

@@ -14,7 +14,7 @@ function readState({endAt, token, channelName}: Session): LiveSessionState {
 }
 
 /** Where the session stands. An answer that was asked for earlier may come late: nothing leads back. */
-export function moveOn(known: LiveSessionState, session: Session) {
+export function advanceState(known: LiveSessionState, session: Session) {
   const state = readState(session);
   return STATES.indexOf(state) > STATES.indexOf(known) ? state : known;
 }

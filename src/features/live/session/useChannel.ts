@@ -2,8 +2,8 @@ import {useApolloClient} from '@apollo/client/react';
 import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
 import {JoinLiveSessionDocument, LeaveLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
-import {useIsOpen} from '@/core/react/useIsOpen';
-import {onSecondChance} from '@/core/secondChance';
+import {useIsMounted} from '@/core/react/useIsOpen';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import type {LiveVideo} from '@/platform/liveVideo.types';
@@ -11,7 +11,7 @@ import {Toast} from '@/ui';
 
 import type {Session} from './sessionState';
 
-const JOIN_LIMIT_MS = 20_000;
+const JOIN_TIMEOUT_MS = 20_000;
 /**
  * Who is put out sooner after joining stays out until a press: a second phone of the same person would otherwise put out this one,
  * and this one that, without end.
@@ -20,7 +20,7 @@ const STEADY_MS = 60_000;
 
 function inTime(joined: Promise<void>) {
   return new Promise<void>((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
+    const timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_TIMEOUT_MS);
     joined.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
@@ -44,7 +44,7 @@ interface ChannelOptions {
 export function useChannel({session, isCoach, video, isWanted, refetch}: ChannelOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const [progress, setProgress] = useState<'joining' | 'joined' | 'failed'>('joining');
   const [attempt, setAttempt] = useState(0);
   const joinedAt = useRef(0);
@@ -61,7 +61,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     let isInside = true;
     // A leave that comes before its join, or after the next one, leaves the server with a wrong count. Who opens the screen anew
     // doesn't wait for it: it may hang for a minute.
-    const options = {variables: {liveSessionId}, context: {inTurn: `live session ${visit}`}};
+    const options = {variables: {liveSessionId}, context: {queueKey: `live session ${visit}`}};
     const join = async () => {
       const place = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
       const uid = place?.data?.joinLiveSession?.agoraUid ?? 0;
@@ -74,7 +74,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       joinedAt.current = Date.now();
       setProgress('joined');
     };
-    const tellFailure = async (error: unknown) => {
+    const showFailureToast = async (error: unknown) => {
       if (!isInside) return;
       video.leave();
       report(`Error joining live session channel as ${isCoach ? 'broadcaster' : 'audience'}`, error);
@@ -84,7 +84,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       setProgress('failed');
       if (isOpen()) Toast.show({status: 'error', title: t('error_occured')});
     };
-    join().catch(tellFailure);
+    join().catch(showFailureToast);
     return () => {
       isInside = false;
       setProgress('joining');
@@ -102,12 +102,12 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     setProgress('joining');
     setAttempt(count => count + 1);
   }, []);
-  const joinAnew = () => {
+  const rejoin = () => {
     if (Date.now() - joinedAt.current > STEADY_MS) return join();
     video?.leave();
     setProgress('failed');
   };
   const hasJoinFailed = progress === 'failed';
-  useEffect(() => (hasJoinFailed ? onSecondChance(join) : undefined), [hasJoinFailed, join]);
-  return {isJoined: progress === 'joined', hasJoinFailed, join, joinAnew};
+  useEffect(() => (hasJoinFailed ? onRetryTriggered(join) : undefined), [hasJoinFailed, join]);
+  return {isJoined: progress === 'joined', hasJoinFailed, join, rejoin};
 }

@@ -10,7 +10,7 @@ import {getTimerStart} from './sessionState';
 const WARNED_AFTER_MS = minutesToMilliseconds(45);
 
 /** Tells the coach on air, once a visit, that a quarter of an hour is left. */
-export function useLengthWarning(isOnAir: boolean, startAt: string | number | null | undefined) {
+export function useTimeLimitWarning(isOnAir: boolean, startAt: string | number | null | undefined) {
   const {t} = useMobileTranslation();
   const [hasWarned, setHasWarned] = useState(false);
   useEffect(() => {

@@ -4,14 +4,14 @@ import {useUser} from '@/core/login/UserContext';
 import {useNow} from '@/core/react/today';
 import {crashReports} from '@/platform/crashReports';
 
-import {getAwaited, hear, NOBODY} from './presence';
+import {EMPTY_PRESENCE, getPollTarget, presenceReducer} from './presence';
 import {getNotice, isStartingSoon, type Session} from './sessionState';
 import {useChannel} from './useChannel';
 import {useLiveVideo} from './useLiveVideo';
-import {useSessionNews, useSessionState} from './useSessionState';
-import {useStartAndEnd} from './useStartAndEnd';
-import {useSwitches} from './useSwitches';
-import {useWhatIsSent} from './useWhatIsSent';
+import {useSessionPolling, useSessionState} from './useSessionState';
+import {useSessionControls} from './useStartAndEnd';
+import {useMediaToggles} from './useSwitches';
+import {useMediaPublishing} from './useWhatIsSent';
 
 /** How often the server is asked for what nobody tells. */
 const INTERVAL_MS = {start: 30_000, broadcaster: 10_000, end: 10_000};
@@ -31,11 +31,11 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   const {isCoach} = useUser();
   const state = useSessionState(session);
   const isSoon = isStartingSoon(session, useNow());
-  const [presence, note] = useReducer(hear, NOBODY);
-  const {switches, setSwitches, forget} = useSwitches(session.id);
-  const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useStartAndEnd(session.id, {
+  const [presence, note] = useReducer(presenceReducer, EMPTY_PRESENCE);
+  const {switches, setSwitches, forget} = useMediaToggles(session.id);
+  const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useSessionControls(session.id, {
     onStarted: startedAt => setSwitches(known => ({...known, startedAt})),
-    onNeverBegun: forget,
+    onNeverStarted: forget,
   });
   const isOver = state === 'ended' || isLeaving || hasEnded;
 
@@ -45,11 +45,11 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     onRefused: leave,
     onEvent: event => {
       note(event);
-      if (event.type === 'channelLost') joinAnew();
+      if (event.type === 'channelLost') rejoin();
       if (event.type === 'left') {
         // Either the session has ended, or the coach is away.
-        const tellAway = () => note({type: 'nobodyCame'});
-        refetch().then(tellAway, tellAway);
+        const notifyAway = () => note({type: 'nobodyCame'});
+        refetch().then(notifyAway, notifyAway);
       }
       if (event.type === 'connection' && !event.isThere) {
         const tags = {module: 'liveSession'};
@@ -57,8 +57,8 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
       }
     },
   });
-  useWhatIsSent(video, isCoach, switches);
-  const {isJoined, hasJoinFailed, join, joinAnew} = useChannel({
+  useMediaPublishing(video, isCoach, switches);
+  const {isJoined, hasJoinFailed, join, rejoin} = useChannel({
     session,
     isCoach,
     video,
@@ -67,8 +67,8 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   });
 
   const hasService = video?.isConnected ?? true;
-  const awaited = isOver ? null : getAwaited({isCoach, state, isSoon, isJoined, hasService, presence});
-  useSessionNews(refetch, awaited && INTERVAL_MS[awaited]);
+  const awaited = isOver ? null : getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence});
+  useSessionPolling(refetch, awaited && INTERVAL_MS[awaited]);
   useEffect(() => {
     if (awaited !== 'broadcaster') return;
     const timer = setTimeout(note, PATIENCE_MS, {type: 'nobodyCame'});

@@ -4,13 +4,13 @@ import {useCallback, useEffect, useState} from 'react';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {useRefreshOnReturn} from '@/shared/navigation';
 
-import {type LiveSessionState, moveOn, type Session} from './sessionState';
+import {advanceState, type LiveSessionState, type Session} from './sessionState';
 
 /** Where the session stands for this screen: "ended" is final. */
 export function useSessionState(session: Session): LiveSessionState {
   const client = useApolloClient();
   const [known, setKnown] = useState<LiveSessionState>('notStarted');
-  const state = moveOn(known, session);
+  const state = advanceState(known, session);
   if (state !== known) setKnown(state);
 
   const hasEnded = state === 'ended';
@@ -22,7 +22,7 @@ export function useSessionState(session: Session): LiveSessionState {
 }
 
 /** Asks for the session again when something may have happened to it, and every `interval` where nobody tells of it. */
-export function useSessionNews(refetch: () => Promise<unknown>, interval: number | null) {
+export function useSessionPolling(refetch: () => Promise<unknown>, interval: number | null) {
   const refresh = useCallback(() => void refetch().catch(() => undefined), [refetch]);
   // A coach may start earlier than planned: clients are told by a notification.
   useRefreshOnReturn(refresh, {onlyOfApp: true, withNotifications: true});

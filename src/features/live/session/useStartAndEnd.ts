@@ -7,17 +7,17 @@ import {
   StartLiveSessionDocument,
 } from '@/api/operations/live/LiveSession.generated';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {useClosing, useSave} from '@/shared/form';
+import {queryUncached} from '@/core/graphql/askServer';
+import {useCloseWhenDone, useSave} from '@/shared/form';
 
 interface Steps {
   onStarted: (startedAt: number) => void;
   /** The session was ended before it had begun. It stays planned. */
-  onNeverBegun: () => void;
+  onNeverStarted: () => void;
 }
 
 /** Starts a coach's session and ends it, each once, also when an answer gets lost. The screen closes with the end. */
-export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}: Steps) {
+export function useSessionControls(liveSessionId: string, {onStarted, onNeverStarted}: Steps) {
   const client = useApolloClient();
   const variables = {liveSessionId};
   const {isSaving: isStarting, save: saveStart} = useSave({
@@ -29,11 +29,11 @@ export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}:
     isSaved: hasEnded,
     save: saveEnd,
   } = useSave({module: 'liveSession', changes: [LiveSessionDocument], once: true});
-  useClosing(hasEnded);
+  useCloseWhenDone(hasEnded);
   const [hasEndFailed, setHasEndFailed] = useState(false);
 
   /** Asks the server what a lost answer has left open. */
-  const look = async () => (await askServer(client, FetchLiveSessionDocument, variables)).liveSession;
+  const look = async () => (await queryUncached(client, FetchLiveSessionDocument, variables)).liveSession;
 
   const starting = useRef<Promise<boolean>>(undefined);
   const start = () => {
@@ -44,7 +44,7 @@ export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}:
       if (!token || !channelName) throw new Error('Live session token or channel name is missing!');
     };
     starting.current ??= saveStart(send, {
-      hasArrived: async () => Boolean((await look())?.token),
+      isApplied: async () => Boolean((await look())?.token),
       onSaved: () => onStarted(startedAt),
     }).finally(() => {
       starting.current = undefined;
@@ -55,11 +55,11 @@ export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}:
     const send = async () => {
       const hasStarted = await starting.current;
       // Nobody has been called.
-      if (hasStarted === false && !(await look())?.token) return onNeverBegun();
+      if (hasStarted === false && !(await look())?.token) return onNeverStarted();
       return client.mutate({mutation: EndLiveSessionDocument, variables});
     };
     const isSaved = await saveEnd(send, {
-      hasArrived: async () => Boolean((await look())?.endAt),
+      isApplied: async () => Boolean((await look())?.endAt),
       onTryAgain: () => void end(),
     });
     setHasEndFailed(!isSaved);

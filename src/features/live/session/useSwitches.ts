@@ -1,8 +1,8 @@
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
-import {useKeptState} from '@/shared/form';
+import {userRecord} from '@/core/storage/ownRecord';
+import {usePersistedState} from '@/shared/form';
 
 const switches = z.object({
   isMuted: z.boolean(),
@@ -11,12 +11,17 @@ const switches = z.object({
   startedAt: z.number().optional(),
 });
 
-const liveSwitches = ownRecord('LIVE_SWITCHES', switches, {isMuted: false, isCameraOn: true}, {keptFor: {days: 1}});
+const liveSwitches = userRecord(
+  'LIVE_SWITCHES',
+  switches,
+  {isMuted: false, isCameraOn: true},
+  {expiresAfter: {days: 1}},
+);
 
 /** What a coach has switched off stays off, also after a reload in the middle of the session. */
-export function useSwitches(liveSessionId: string) {
+export function useMediaToggles(liveSessionId: string) {
   const record = useConst(() => liveSwitches(liveSessionId));
-  const [switches, setSwitches] = useKeptState(record);
+  const [switches, setSwitches] = usePersistedState(record);
   /** For a session that hasn't begun after all: its next start is a new one. What is off now stays off. */
   const forget = record.remove;
   return {switches, setSwitches, forget};

@@ -14,7 +14,7 @@ interface Switches {
  * Sends what the coach has left on, and nothing while the coach doesn't see the screen: the app is in the background, or another
  * screen lies over this one. Clients hear nothing from below another screen, but may put the phone into their pocket.
  */
-export function useWhatIsSent(video: LiveVideo | undefined, isCoach: boolean, {isMuted, isCameraOn}: Switches) {
+export function useMediaPublishing(video: LiveVideo | undefined, isCoach: boolean, {isMuted, isCameraOn}: Switches) {
   const isThere = useRef({app: true, screen: true});
   const apply = useLatestCallback(() => {
     const {app, screen} = isThere.current;

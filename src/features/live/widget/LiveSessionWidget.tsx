@@ -5,7 +5,7 @@ import {useEffect} from 'react';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {useToday} from '@/core/react/today';
 import {notifications} from '@/platform/notifications';
-import {CalmEntrance} from '@/shared/screen';
+import {ShowWhenIdle} from '@/shared/screen';
 
 import {getCoach} from '../coachOfSession';
 import type {ScheduledSession} from '../screens';
@@ -22,7 +22,7 @@ export function LiveSessionWidget() {
   useEffect(() => notifications.onReceived(() => void refetch().catch(() => undefined)), [refetch]);
   const coach = getCoach(data);
   return (
-    <CalmEntrance>{coach?.liveSession && <SessionBanner coach={coach} session={coach.liveSession} />}</CalmEntrance>
+    <ShowWhenIdle>{coach?.liveSession && <SessionBanner coach={coach} session={coach.liveSession} />}</ShowWhenIdle>
   );
 }
 

@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
@@ -9,7 +9,7 @@ import {Banner} from '@/ui';
 import type {ScheduledSession} from '../screens';
 
 /** The session whose banner was closed last. */
-const hiddenBannerId = ownRecord('hiddenLiveSessionBannerId', z.string(), '', {keptFor: {days: 365}});
+const hiddenBannerId = userRecord('hiddenLiveSessionBannerId', z.string(), '', {expiresAfter: {days: 365}});
 
 export interface LiveBannerProps {
   liveSession: ScheduledSession;

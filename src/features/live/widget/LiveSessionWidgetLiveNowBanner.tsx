@@ -54,7 +54,7 @@ function useOpenSession(knownId: string) {
       query: LiveSessionDocument,
       errorPolicy: 'none',
       // Whoever has pressed hears at once that there is no network.
-      context: {isRepeatable: false},
+      context: {canRetry: false},
     });
     return data?.me?.coach?.liveSession?.id;
   };

@@ -8,12 +8,12 @@ import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {createDemoBackend} from '@demo/backend';
 import {document} from '@demo/media';
 import {now} from '@demo/moments';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
-import type {ChatMessage} from '../model/chatItem.types';
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
 import {ChatScreen} from '../conversation/ChatScreen';
+import type {ChatMessage} from '../model/chatItem.types';
 import {type Conversation, ConversationContext} from '../model/ConversationContext';
 import {useMessageMenu} from './useMessageMenu';
 
@@ -88,7 +88,7 @@ describe('a document whose address is refused', () => {
   it('stays when only the address has expired', async () => {
     const {backend, message} = await openConversation('Plan', 1);
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
-    await pass(300);
+    await waitMs(300);
     expect(message.archivedAt).toBeUndefined();
     expect(screen.getByText('Plan.pdf')).toBeVisible();
   });

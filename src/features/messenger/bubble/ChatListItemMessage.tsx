@@ -16,8 +16,8 @@ import {ItemRow, SENDER_WIDTH} from './ItemRow';
 import {MessageMedia} from './MessageMedia';
 import {MessageText} from './MessageText';
 import {PdfMessageBox} from './PdfMessageBox';
-import {BADGE_ROOM, ReactionBadge} from './ReactionBadge';
-import {getReactedAt, knowsReactions, reactToMessage} from './reactToMessage';
+import {BADGE_SPACE, ReactionBadge} from './ReactionBadge';
+import {getReactedAt, hasReactedBefore, reactToMessage} from './reactToMessage';
 import {useMessageMenu} from './useMessageMenu';
 import {useRemoveHarmfulFile} from './useRemoveHarmfulFile';
 
@@ -37,12 +37,12 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
   const {id, reaction} = message;
   const canReact = !isOwn && (isCoach || !isReadOnly);
   const react = (emoji: string | null) => void reactToMessage({client, profileId}, id, emoji);
-  const isHintShown = canReact && isLatestMessage && !knowsReactions && !reaction && !getReactedAt(id);
+  const isHintShown = canReact && isLatestMessage && !hasReactedBefore && !reaction && !getReactedAt(id);
   const isWide = hasMedia(message) || getPdfs(message).length > 0;
 
   const entry = (
     <>
-      <ItemRow isOwn={isOwn} message={message} hanging={reaction ? BADGE_ROOM : 0}>
+      <ItemRow isOwn={isOwn} message={message} hanging={reaction ? BADGE_SPACE : 0}>
         <View style={isWide ? styles.wide : styles.column}>
           <HoldItem items={menu} onReaction={canReact ? react : undefined}>
             <View style={reaction && styles.withReaction}>
@@ -118,5 +118,5 @@ const styles = StyleSheet.create({
   box: {paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12},
   belowMedia: {marginTop: 4},
   aboveText: {marginBottom: 4},
-  withReaction: {paddingBottom: BADGE_ROOM},
+  withReaction: {paddingBottom: BADGE_SPACE},
 });

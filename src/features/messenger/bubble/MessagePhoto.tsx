@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {FailedPicture, MediaPreview} from '@/shared/media';
-import {usePlayableAddress} from '@/shared/playback';
+import {ImageLoadError, MediaPreview} from '@/shared/media';
+import {usePlayableUrl} from '@/shared/playback';
 import {useTheme} from '@/ui';
 
 /** Of the conversation's width without its margins: what the widest entry takes. */
@@ -13,7 +13,7 @@ const MARGINS = 24;
 export function MessagePhoto({uri}: {uri: string}) {
   const {width} = useWindowDimensions();
   const {surfaceTertiary} = useTheme().color;
-  const {address, attempt, renew} = usePlayableAddress(uri);
+  const {address, attempt, renew} = usePlayableUrl(uri);
   const [failedAttempt, setFailedAttempt] = useState<number>();
   const hasFailed = failedAttempt === attempt;
   // An address expires: the first failure is nothing to tell anybody.
@@ -21,7 +21,7 @@ export function MessagePhoto({uri}: {uri: string}) {
   return (
     <View style={[styles.frame, {backgroundColor: surfaceTertiary.val}]}>
       {hasFailed ? (
-        <FailedPicture onRetry={() => void renew()} style={styles.failed} />
+        <ImageLoadError onRetry={() => void renew()} style={styles.failed} />
       ) : (
         <View>
           <MediaPreview

@@ -1,5 +1,5 @@
 import {useMessengerTranslation} from '@/i18n';
-import {openLink, openOrTell} from '@/shared/links';
+import {openLink, openWithErrorToast} from '@/shared/links';
 import {Icon, Square, Text, XStack, YStack} from '@/ui';
 
 import {useConversation} from '../model/ConversationContext';
@@ -22,7 +22,7 @@ export function PdfMessageBox({pdf: {name, publicPath}}: {pdf: Attachment}) {
       br="$12"
       bg={isCoach ? '$chatBubbleBackground' : '$surfaceTertiary'}
       pressStyle={{backgroundColor: isCoach ? '$chatBubbleBackgroundPressed' : '$surfaceTertiaryPressed'}}
-      onPress={() => openOrTell(openLink(publicPath))}
+      onPress={() => openWithErrorToast(openLink(publicPath))}
     >
       <Square size={32} br="$8" bg="$white">
         <Icon name="FilesIcon" size="$20" color="$textSecondary" />

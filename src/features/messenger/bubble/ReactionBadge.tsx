@@ -7,7 +7,7 @@ import type {ChatMessage} from '../model/chatItem.types';
 import {getReactedAt} from './reactToMessage';
 
 /** How far it hangs below its message. */
-export const BADGE_ROOM = 22;
+export const BADGE_SPACE = 22;
 
 const NEW_MS = 5000;
 const isNew = (time: number) => Math.abs(Date.now() - time) < NEW_MS;

@@ -10,7 +10,7 @@ interface Sent {
   reaction: string | null;
   arrive: () => void;
   refuse: () => void;
-  loseAnswer: () => void;
+  loseResponse: () => void;
 }
 
 const tell = jest.spyOn(Toast, 'show').mockReturnValue('');
@@ -31,7 +31,7 @@ function setUp(reaction: string | null, stored: string | null = null) {
         reaction: variables.input.reaction,
         arrive,
         refuse: () => reject(new Error('Refused')),
-        loseAnswer: () => reject(new TypeError('Network request failed')),
+        loseResponse: () => reject(new TypeError('Network request failed')),
       });
     });
   const edges = [{node: {...message, reaction: stored}}];
@@ -71,7 +71,7 @@ it.each([
 ])('looks when the answer is lost: it %s', async (_case, stored, shown, toasts) => {
   const {sent, react, getShown} = setUp('👍', stored);
   const reacting = react('😂');
-  sent[0]!.loseAnswer();
+  sent[0]!.loseResponse();
   await Promise.resolve();
   expect(getShown()).toBe('😂');
   await reacting;

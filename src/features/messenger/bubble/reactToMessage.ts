@@ -3,17 +3,17 @@ import {z} from 'zod';
 
 import {UseReactOnMessage_MessageReactDocument} from '@/api/operations/messenger/ChatList.generated';
 import {MessageReaction_MessageFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {i18n} from '@/i18n';
-import {deliver, newAttempt} from '@/shared/form';
+import {newAttempt, sendUnlessDone} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {askForMessage} from '../model/chatEvents';
+import {fetchMessage} from '../model/chatEvents';
 
 const reactedBefore = storedRecord('DID_REACT_BEFORE', z.boolean(), false);
 /** Whoever knew how to react when the app started needs no hint. */
-export const knowsReactions = reactedBefore.read();
+export const hasReactedBefore = reactedBefore.read();
 
 /** By message: when this user last reacted, since the app started. */
 const reactedAt = new Map<string, number>();
@@ -49,19 +49,19 @@ export async function reactToMessage({client, profileId}: Place, messageId: stri
     client.mutate({
       mutation: UseReactOnMessage_MessageReactDocument,
       variables: {input: {messageId, reaction}},
-      context: {isRepeatable: true, inTurn: `reaction ${messageId}`},
+      context: {canRetry: true, queueKey: `reaction ${messageId}`},
     });
   const hasArrived = async () => {
-    const message = await askForMessage(client, profileId, messageId);
+    const message = await fetchMessage(client, profileId, messageId);
     return message !== undefined && (message.reaction ?? null) === reaction;
   };
   try {
-    await deliver(newAttempt(), send, hasArrived);
+    await sendUnlessDone(newAttempt(), send, hasArrived);
     show(cache);
-    if (!knowsReactions) reactedBefore.write(true);
+    if (!hasReactedBefore) reactedBefore.write(true);
   } catch (error) {
     console.warn(error);
-    if (lastPresses.get(messageId) !== press || isLoginOver(client)) return;
+    if (lastPresses.get(messageId) !== press || hasLoginEnded(client)) return;
     Toast.show({title: i18n.t('common.error_occured', {ns: 'mobile'}), status: 'error'});
   } finally {
     cache.removeOptimistic(press);

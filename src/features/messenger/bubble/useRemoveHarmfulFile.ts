@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
 
-import {askForMessage} from '../model/chatEvents';
+import {fetchMessage} from '../model/chatEvents';
 import type {ChatMessage} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 import {getPdfs} from './attachments';
@@ -28,7 +28,7 @@ export function useRemoveHarmfulFile(message: ChatMessage, isLatestMessage: bool
     checked.add(pdf.id);
     const check = async (address: string) => {
       if (!(await isRefused(address))) return;
-      const current = await askForMessage(client, profileId, message.id);
+      const current = await fetchMessage(client, profileId, message.id);
       const fresh = current && getPdfs(current).find(({id}) => id === pdf.id)?.publicPath;
       if (fresh && (await isRefused(fresh))) archiveMessage(message.id);
     };

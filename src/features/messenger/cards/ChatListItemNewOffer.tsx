@@ -5,9 +5,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {openOrTell, openWithSystem} from '@/shared/links';
+import {openWithErrorToast, openWithSystem} from '@/shared/links';
 import {Badge, Button, Icon, Image, Square, Stack, Text, useTheme, XStack, YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {ItemRow} from '../bubble/ItemRow';
 import {MessageText} from '../bubble/MessageText';
@@ -19,7 +19,7 @@ export const ChatListItemNewOffer = memo(function ChatListItemNewOffer({message,
   const {productOfferAutomation} = useCoachFeatures();
   const {isCoach} = useConversation();
   const {link} = offer;
-  const open = !isCoach && link ? () => openOrTell(openWithSystem(link)) : undefined;
+  const open = !isCoach && link ? () => openWithErrorToast(openWithSystem(link)) : undefined;
   return (
     <ItemRow isOwn={isCoach} message={message}>
       <View style={styles.offer}>
@@ -77,7 +77,7 @@ function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps
   return (
     <YStack br="$12" ov="hidden" bg={`$${background}`}>
       {/* Without a picture of its own it has the coach's colour. */}
-      <Stack h={100 * getEnlargement()} bg="$coachPrimary">
+      <Stack h={100 * getTextScale()} bg="$coachPrimary">
         {coverImage?.thumbnailPath && (
           <Image source={coverImage.thumbnailPath} contentFit="cover" style={StyleSheet.absoluteFill} />
         )}

@@ -8,7 +8,7 @@ import {ChatAiSuggestionsConsentDialog_Update_Profile_SettingsDocument} from '@/
 import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMessengerTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {DialogContent} from '@/ui';
@@ -24,7 +24,7 @@ export function ChatAISuggestionsConsentDialog() {
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const client = useApolloClient();
-  const isHere = useIsOpen();
+  const isHere = useIsMounted();
   const {chatAISuggestionsStatus} = useProfile().settings;
   const [hasFailed, setHasFailed] = useState(false);
   const {save, isSaving} = useSave({module: 'ChatAISuggestionsConsentDialog', failureTitle: t('generic_error')});
@@ -39,7 +39,7 @@ export function ChatAISuggestionsConsentDialog() {
           mutation: ChatAiSuggestionsConsentDialog_Update_Profile_SettingsDocument,
           variables: {settings: {chatAISuggestionsStatus: ChatAiSuggestionsStatus.Accepted}},
         }),
-      {offersLater: false},
+      {retryAfterLeave: false},
     );
     if (!isHere()) return;
     if (!isAccepted) setHasFailed(true);

@@ -6,7 +6,7 @@ import Animated, {FadeInDown} from 'react-native-reanimated';
 import {ChatAiAssistant_SuggestionsDocument} from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionCategory, ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
-import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {ActionSheet, Card, Icon, IconButton, ignoreDoublePress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import type {ChatAISuggestion} from '../model/draft';
 import {Expandable} from './Expandable';
@@ -59,7 +59,7 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
     onUserMessage({message, suggestion});
     // The field has it now, and needs the room.
     setIsExpanded(false);
-    ignoreSecondPress();
+    ignoreDoublePress();
     track('SuggestionCopied', suggestion);
   };
   return (

@@ -6,13 +6,13 @@ import {
   ChatListPendingLessonAlertsSendDocument,
 } from '@/api/operations/messenger/PendingLessons.generated';
 import {LessonSendState} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
-import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, Toast, XStack, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
-import {getLines} from '@/ui/text/enlarged';
+import {Alert, Button, Dialog, Icon, ignoreDoublePress, Text, Toast, XStack, YStack} from '@/ui';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
+import {getScaledLineCount} from '@/ui/text/enlarged';
 
 import {type ClientProfile, useConversation} from '../model/ConversationContext';
 
@@ -49,7 +49,7 @@ function usePendingLessons(profileId: string) {
 
   const askState = async ({id}: LessonLog) => {
     const variables = {globalClientId: toGlobalId('Client', profileId), isClient: false};
-    const {node} = (await askServer(client, ChatConversationMobileDocument, variables)) ?? {};
+    const {node} = (await queryUncached(client, ChatConversationMobileDocument, variables)) ?? {};
     const logs = node?.__typename === 'Client' ? node.profile?.lessonLogs : undefined;
     return logs?.find(log => log.id === id)?.state ?? LessonSendState.Deleted;
   };
@@ -67,9 +67,9 @@ function usePendingLessons(profileId: string) {
       return state !== LessonSendState.Pending;
     };
     void save(lessonLog.id, async () => (await isDecided()) || send(), {
-      hasArrived: isDecided,
+      isApplied: isDecided,
       onSaved: () => {
-        ignoreSecondPress(); // the next lesson's buttons may have moved there
+        ignoreDoublePress(); // the next lesson's buttons may have moved there
         if (state === LessonSendState.Pending) state = decision;
         client.cache.modify({id: client.cache.identify({...lessonLog}), fields: {state: () => state}});
         if (state !== decision) Toast.show({status: 'error', title: t('error.gone')});
@@ -85,12 +85,12 @@ function usePendingLessons(profileId: string) {
     );
   };
   const dontSend = (lessonLog: LessonLog) => {
-    ignoreSecondPress();
+    ignoreDoublePress();
     decide(dropping, lessonLog, LessonSendState.Cancelled, () =>
       client.mutate({
         mutation: ChatListPendingLessonAlertsCancelDocument,
         variables: {lessonLogId: lessonLog.id},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     );
   };
@@ -126,10 +126,15 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
       text={
         <YStack f={1} gap="$4">
           <XStack ai="center" gap="$8">
-            <Text f={1} variant="body2" numberOfLines={getLines(2)}>
+            <Text f={1} variant="body2" numberOfLines={getScaledLineCount(2)}>
               {message}
             </Text>
-            <XStack accessibilityRole="button" aria-label={getSpokenName('information')} hitSlop={12} onPress={explain}>
+            <XStack
+              accessibilityRole="button"
+              aria-label={getAccessibleName('information')}
+              hitSlop={12}
+              onPress={explain}
+            >
               <Icon name="InfoIcon" size="$20" />
             </XStack>
           </XStack>

@@ -1,7 +1,7 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -99,7 +99,7 @@ describe('a suggestion', () => {
     await press('More');
     await press('Dismiss');
     await waitFor(() => expect(screen.queryByText('New smart suggestion')).toBeNull());
-    await pass(1600);
+    await waitMs(1600);
     expect(screen.queryByText('Something went wrong')).toBeNull();
     expect(screen.queryByRole('button', {name: 'More'})).toBeNull();
     expect(client.suggestions).toHaveLength(1);

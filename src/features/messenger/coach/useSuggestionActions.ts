@@ -8,8 +8,8 @@ import {
 } from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer, lacks} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';
@@ -38,8 +38,8 @@ export function useSuggestionActions(profileId: string) {
 
   /** The server has another one in its place, or none. */
   const isGone = async ({id}: ChatAISuggestion) => {
-    const data = await askServer(client, suggestions.query, suggestions.variables);
-    return lacks(data?.profile?.chatAISuggestions, id);
+    const data = await queryUncached(client, suggestions.query, suggestions.variables);
+    return lacksId(data?.profile?.chatAISuggestions, id);
   };
 
   const send = async ({id}: ChatAISuggestion) => {
@@ -76,7 +76,7 @@ export function useSuggestionActions(profileId: string) {
       const successor = profile?.chatAISuggestions?.find(other => other.category === category);
       if (dismissed.has(id)) return successor && send(successor);
       if (profile) client.writeQuery({...suggestions, data: {profile}});
-      else await refetchShown(client, [suggestions.query]);
+      else await refetchActive(client, [suggestions.query]);
     };
     void regeneration.save(
       id,
@@ -85,10 +85,10 @@ export function useSuggestionActions(profileId: string) {
           if (!dismissed.has(id)) throw error;
         }),
       {
-        hasArrived: async () => {
+        isApplied: async () => {
           const isMade = await isGone(suggestion);
           // The lost answer would have brought the new one.
-          if (isMade && !dismissed.has(id)) await refetchShown(client, [suggestions.query]);
+          if (isMade && !dismissed.has(id)) await refetchActive(client, [suggestions.query]);
           return isMade;
         },
         onSaved: () => {
@@ -107,7 +107,7 @@ export function useSuggestionActions(profileId: string) {
         mutation: ChatAiAssistant_RateDocument,
         variables: {input: {suggestionId: id, rating}},
         optimisticResponse: {chatAISuggestionRate: {__typename: 'ChatAISuggestion', id, rating}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       })
       .catch(() => undefined); // the thumb shows what the server knows
     if (!rating) return;

@@ -1,7 +1,7 @@
 import {memo, useEffect, useState} from 'react';
 
-import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import type {ChatInputMobile_ProfileFragment} from '@/api/operations/messenger/Conversation.generated';
+import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation} from '@/i18n';
 import {AttachmentsPreview} from '@/shared/media';
@@ -36,7 +36,7 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
   const {chatAiAssistant} = useCoachFeatures();
   const draft = openDraft(profileId);
   const attachment = useDraft(profileId, fields => fields.attachment);
-  const waiting = useDraft(profileId, fields => fields.waiting);
+  const waiting = useDraft(profileId, fields => fields.queuedMedia);
   const {panel, setPanel, togglePanel} = usePanel(draft);
   const [isExpanded, setIsExpanded] = useState(true);
   const expand = () => setIsExpanded(true);

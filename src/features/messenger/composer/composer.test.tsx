@@ -5,7 +5,7 @@ import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -166,7 +166,7 @@ it('reports a failure after the coach has left the chat with the client’s name
     await waitFor(() => expect(openDraft(client.id).read()).toMatchObject({sending: null, text: 'Well done!'}));
   };
   await failAfterLeaving();
-  await pass(5500); // longer than other toasts
+  await waitMs(5500); // longer than other toasts
   expect(screen.getByText(/^Ida Novak Error .*message not sent/)).toBeVisible();
   await press('Close');
   await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
@@ -180,7 +180,7 @@ it('reports a failure after the coach has left the chat with the client’s name
 it('takes out of a draft what the phone has cleared away, and says which', async () => {
   const {client, draft} = await openChat();
   const lost = {...photo, uri: 'file:///lost.jpg'};
-  act(() => draft.change({text: 'Look!', attachment: lost, waiting: [photo], memoUri: 'file:///memo.m4a'}));
+  act(() => draft.change({text: 'Look!', attachment: lost, queuedMedia: [photo], memoUri: 'file:///memo.m4a'}));
   screen.unmount();
   jest.mocked(localFiles.getSize).mockImplementation(async uri => (uri === photo.uri ? 10 : null));
   await openChat();

@@ -1,4 +1,4 @@
-import {loginWipe} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginWipe';
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
@@ -13,7 +13,7 @@ export function hideFailure(draftKey: string) {
   toasts.delete(draftKey);
 }
 
-loginWipe.on('wipe', () => [...toasts.keys()].forEach(hideFailure));
+loginCleanup.on('wipe', () => [...toasts.keys()].forEach(hideFailure));
 
 /** For a user who has left the chat: nothing else shows there that the message wasn't sent. */
 export function showFailureUntilDismissed(draftKey: string, title: string) {

@@ -1,5 +1,13 @@
 import {openDraft} from '../model/draft';
-import {asVideo, giveBack, isSameMessage, takeFields, withMedia, withoutArrived, withSuggestion} from './outgoing';
+import {
+  asVideo,
+  isSameMessage,
+  restoreToDraft,
+  takeFields,
+  withMedia,
+  withoutDelivered,
+  withSuggestion,
+} from './outgoing';
 
 const media = (uri: string) => ({uri, type: 'image', previewUrl: uri}) as const;
 const suggestion = {id: 's', category: 'checkIn', rating: null, options: [{message: 'Great week!'}]} as never;
@@ -12,10 +20,10 @@ it('gives back what failed, in front of what has come since, and loses nothing',
   change({text: 'Look!', attachment: media('squat')});
   const sending = takeFields(read());
   change({sending, text: 'And this', attachment: media('lunge')});
-  change({...giveBack(read(), sending), sending: null});
+  change({...restoreToDraft(read(), sending), sending: null});
   expect(read()).toMatchObject({text: 'Look!\nAnd this', attachment: media('squat'), waiting: [media('lunge')]});
 
-  change(giveBack(read(), asVideo('clip')));
+  change(restoreToDraft(read(), asVideo('clip')));
   expect(read().attachment).toEqual(media('squat'));
   change({attachment: null});
   expect(read().attachment).toEqual(media('lunge'));
@@ -42,7 +50,7 @@ it.each([
   ['Hello you', 'Hello you'],
 ])('leaves of "%s" only "%s" when "Hello" has arrived after all', (text, left) => {
   const fields = {text, attachment: media('new'), memoUri: 'sent', suggestion: null};
-  expect(withoutArrived(fields, {text: 'Hello', fileId: 'memo', fileUri: 'sent'})).toEqual({
+  expect(withoutDelivered(fields, {text: 'Hello', fileId: 'memo', fileUri: 'sent'})).toEqual({
     ...fields,
     text: left,
     memoUri: null,

@@ -1,19 +1,19 @@
 import type {PickedMedia} from '@/shared/media';
 
 import type {ChatMessage} from '../model/chatItem.types';
-import {type ChatDraft, joinTexts, type Outgoing, type SentMessage} from '../model/draft';
+import {type ChatDraft, joinTexts, type OutgoingMessage, type SentMessage} from '../model/draft';
 
-const NOTHING: Outgoing = {text: null, attachment: null, memoUri: null, suggestion: null};
+const NOTHING: OutgoingMessage = {text: null, attachment: null, memoUri: null, suggestion: null};
 
 /** Recordings go alone: whatever is typed or picked has a press of its own. */
-export const asMemo = (memoUri: string): Outgoing => ({...NOTHING, memoUri});
-export const asVideo = (uri: string): Outgoing => ({
+export const asMemo = (memoUri: string): OutgoingMessage => ({...NOTHING, memoUri});
+export const asVideo = (uri: string): OutgoingMessage => ({
   ...NOTHING,
   attachment: {uri, type: 'video', previewUrl: uri},
 });
 
 /** What the send button sends. */
-export const takeFields = ({text, attachment, suggestion}: ChatDraft): Outgoing => ({
+export const takeFields = ({text, attachment, suggestion}: ChatDraft): OutgoingMessage => ({
   text,
   attachment,
   memoUri: null,
@@ -21,19 +21,22 @@ export const takeFields = ({text, attachment, suggestion}: ChatDraft): Outgoing 
 });
 
 /** The fields after something else was picked: what stands there keeps its place. */
-export const withMedia = ({attachment, waiting}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
-  attachment ? {waiting: [...waiting, media]} : {attachment: media};
+export const withMedia = ({attachment, queuedMedia}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
+  attachment ? {queuedMedia: [...queuedMedia, media]} : {attachment: media};
 
 /** The fields after a press on a preview's "Close". */
-export const withoutMedia = ({attachment, waiting}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
-  attachment === media ? {attachment: null} : {waiting: waiting.filter(one => one !== media)};
+export const withoutMedia = ({attachment, queuedMedia}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
+  attachment === media ? {attachment: null} : {queuedMedia: queuedMedia.filter(one => one !== media)};
 
 /** The fields once what was on its way has come back: its text stands before what was typed meanwhile. */
-export function giveBack(draft: ChatDraft, {text, attachment, memoUri, suggestion}: Outgoing): Partial<ChatDraft> {
+export function restoreToDraft(
+  draft: ChatDraft,
+  {text, attachment, memoUri, suggestion}: OutgoingMessage,
+): Partial<ChatDraft> {
   const isRecording = text === null;
   const media =
     attachment && draft.attachment && !isRecording
-      ? {attachment, waiting: [draft.attachment, ...draft.waiting]}
+      ? {attachment, waiting: [draft.attachment, ...draft.queuedMedia]}
       : attachment && withMedia(draft, attachment);
   return {
     ...media,
@@ -64,7 +67,10 @@ export const isSameMessage = (
  * What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. The
  * same object if nothing of it was there.
  */
-export function withoutArrived<Fields extends Outgoing>(fields: Fields, {text: arrived, fileUri}: SentMessage): Fields {
+export function withoutDelivered<Fields extends OutgoingMessage>(
+  fields: Fields,
+  {text: arrived, fileUri}: SentMessage,
+): Fields {
   const {text, attachment, memoUri} = fields;
   const isAtStart = arrived !== '' && text?.startsWith(`${arrived}\n`);
   const isText = arrived !== '' && text === arrived;
@@ -77,4 +83,4 @@ export function withoutArrived<Fields extends Outgoing>(fields: Fields, {text: a
   return isSame ? fields : {...fields, ...left};
 }
 
-export const isEmpty = ({text, attachment, memoUri}: Outgoing) => !text?.trim() && !attachment && !memoUri;
+export const isEmpty = ({text, attachment, memoUri}: OutgoingMessage) => !text?.trim() && !attachment && !memoUri;

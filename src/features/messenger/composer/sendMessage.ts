@@ -5,8 +5,8 @@ import {
   ChatList_EventsDocument,
   type ChatList_EventsQuery,
 } from '@/api/operations/messenger/ChatList.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
-import {createOnce, findSent, type SendingMemory} from '@/shared/form';
+import {refetchActive} from '@/core/graphql/refetchShown';
+import {createOnce, findCreated, type PendingCreateStore} from '@/shared/form';
 import {dropIfLost, uploadFile} from '@/shared/media';
 
 import {
@@ -17,8 +17,8 @@ import {
   sendMessageUpdater,
 } from '../model/chatEvents';
 import type {ChatEvent} from '../model/chatItem.types';
-import type {DraftStore, Outgoing, SentMessage} from '../model/draft';
-import {giveBack, isEmpty, isSameMessage, withoutArrived, withoutMedia} from './outgoing';
+import type {DraftStore, OutgoingMessage, SentMessage} from '../model/draft';
+import {isEmpty, isSameMessage, restoreToDraft, withoutDelivered, withoutMedia} from './outgoing';
 
 /** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
 interface Sender {
@@ -32,7 +32,7 @@ interface Sender {
 const LOOKED_THROUGH = 50;
 
 /** How a message is found whose answer was lost. */
-const inConversation = ({profileId, isCoach}: Sender, memory: SendingMemory<SentMessage>) => ({
+const inConversation = ({profileId, isCoach}: Sender, memory: PendingCreateStore<SentMessage>) => ({
   query: ChatList_EventsDocument,
   variables: {...getDefaultChatListQueryVariables(profileId), first: LOOKED_THROUGH},
   // Behind the first one that was known there may be others that weren't loaded.
@@ -50,19 +50,19 @@ const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) =>
   if (!found || !isMessage(found)) return;
   addSentMessage(client.cache, profileId, found);
   // Who has missed the answer may have missed what came after it.
-  void refetchShown(client, [ChatList_EventsDocument]);
+  void refetchActive(client, [ChatList_EventsDocument]);
 };
 
 /** Looks which of the messages have arrived whose answers were lost, of those that stand in these fields as not sent. */
-async function findArrived(sender: Sender, fields: Outgoing) {
+async function findArrived(sender: Sender, fields: OutgoingMessage) {
   const arrived: SentMessage[] = [];
   for (const uri of new Set([null, fields.attachment?.uri ?? null, fields.memoUri])) {
     const memory = sender.draft.getMemory(uri);
     const {known = [], sent = []} = memory.read() ?? {};
-    const inFields = sent.filter(one => withoutArrived(fields, one) !== fields);
+    const inFields = sent.filter(one => withoutDelivered(fields, one) !== fields);
     if (inFields.length === 0) continue;
     const conversation = inConversation(sender, memory);
-    const found = await findSent(sender.client, {known, sent: inFields}, conversation);
+    const found = await findCreated(sender.client, {known, sent: inFields}, conversation);
     if (!found) continue;
     showFound(sender, found);
     memory.remove?.();
@@ -72,24 +72,24 @@ async function findArrived(sender: Sender, fields: Outgoing) {
 }
 
 /** Takes out of the fields what has arrived after all. Fails where nobody can tell. */
-export async function settleSent(sender: Sender) {
+export async function clearDelivered(sender: Sender) {
   const {draft} = sender;
   if (draft.read().sending) return;
   const arrived = await findArrived(sender, draft.read());
   // A press has come before: it looks for itself.
   if (arrived.length === 0 || draft.read().sending) return;
-  draft.change({...arrived.reduce(withoutArrived, draft.read()), uploaded: null});
+  draft.change({...arrived.reduce(withoutDelivered, draft.read()), uploaded: null});
 }
 
 /** Takes out of the fields the files that the phone has cleared away meanwhile, and says so. */
-export async function dropLostFiles({read, change}: DraftStore) {
-  const {attachment, waiting, memoUri} = read();
-  for (const media of [attachment, ...waiting])
+export async function removeMissingFiles({read, change}: DraftStore) {
+  const {attachment, queuedMedia, memoUri} = read();
+  for (const media of [attachment, ...queuedMedia])
     if (media) await dropIfLost(media, () => change(withoutMedia(read(), media)));
   if (memoUri) await dropIfLost({uri: memoUri, type: 'audio'}, () => change({memoUri: null}));
 }
 
-async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) {
+async function upload({client, draft}: Sender, {attachment, memoUri}: OutgoingMessage) {
   const uri = memoUri ?? attachment?.uri;
   if (!uri) return null;
   const {uploaded} = draft.read();
@@ -109,9 +109,9 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
   }
 }
 
-async function transmit(sender: Sender, outgoing: Outgoing) {
+async function transmit(sender: Sender, outgoing: OutgoingMessage) {
   const {client, profileId, draft} = sender;
-  const left = (await findArrived(sender, outgoing)).reduce(withoutArrived, outgoing);
+  const left = (await findArrived(sender, outgoing)).reduce(withoutDelivered, outgoing);
   if (left !== outgoing) draft.change({sending: left});
   if (isEmpty(left)) return;
 
@@ -142,14 +142,14 @@ async function transmit(sender: Sender, outgoing: Outgoing) {
  * Sends one message, wherever the user is by then. The caller has taken it out of the fields, into `sending`; when it fails it
  * is there again, and so is the error.
  */
-export async function sendMessage(sender: Sender, outgoing: Outgoing) {
+export async function sendMessage(sender: Sender, outgoing: OutgoingMessage) {
   const {draft} = sender;
   try {
     await transmit(sender, outgoing);
     draft.change({sending: null, uploaded: null});
   } catch (error) {
     const left = draft.read().sending ?? outgoing;
-    draft.change({...giveBack(draft.read(), left), sending: null});
+    draft.change({...restoreToDraft(draft.read(), left), sending: null});
     throw error;
   }
 }

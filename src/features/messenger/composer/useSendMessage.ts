@@ -4,9 +4,9 @@ import {useCallback, useEffect, useRef} from 'react';
 
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {useSave} from '@/shared/form';
@@ -14,9 +14,9 @@ import {UploadError} from '@/shared/media';
 
 import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
 import {useConversation} from '../model/ConversationContext';
-import {type ChatDraft, joinTexts, openDraft, type Outgoing} from '../model/draft';
+import {type ChatDraft, joinTexts, openDraft, type OutgoingMessage} from '../model/draft';
 import {hideFailure, showFailureUntilDismissed} from './failureToasts';
-import {dropLostFiles, sendMessage, settleSent} from './sendMessage';
+import {clearDelivered, removeMissingFiles, sendMessage} from './sendMessage';
 
 /** What shows the latest message of a conversation. */
 const overviews = [...clientListQueries, ChatWithCoach_CoachChatDocument];
@@ -40,7 +40,7 @@ export function useSendMessage(profileId: string) {
       // By then the coach may be in another client's conversation.
       return (failure.current = joinTexts(isCoach ? otherPerson.name : null, title));
     },
-    sharedAs: openDraft(profileId).key,
+    lockKey: openDraft(profileId).key,
   });
   // The message is back in the field.
   useFocusEffect(useCallback(() => hideFailure(openDraft(profileId).key), [profileId]));
@@ -48,18 +48,18 @@ export function useSendMessage(profileId: string) {
   const settle = useLatestCallback(async () => {
     const draft = openDraft(profileId);
     try {
-      await settleSent({client, profileId, isCoach, draft});
-      await dropLostFiles(draft);
+      await clearDelivered({client, profileId, isCoach, draft});
+      await removeMissingFiles(draft);
     } catch {
       // Until somebody can tell what has arrived, all stays as it is.
     }
   });
   useEffect(() => {
     settle();
-    return onSecondChance(settle);
+    return onRetryTriggered(settle);
   }, [settle]);
 
-  const countSent = ({text, suggestion}: Outgoing) => {
+  const countSent = ({text, suggestion}: OutgoingMessage) => {
     trackEvent({
       feature: 'Chat',
       action: 'MessageSent',
@@ -72,17 +72,17 @@ export function useSendMessage(profileId: string) {
     trackEvent({feature: 'ChatAIAssistant', action: 'SuggestedMessageSent', category: suggestion.category});
   };
 
-  const send = async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
+  const send = async (outgoing: OutgoingMessage, taken: Partial<ChatDraft>) => {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
     draft.change({...taken, sending: outgoing});
     failure.current = undefined;
     await save(() => sendMessage({client, profileId, isCoach, draft}, outgoing), {
-      offersLater: false,
+      retryAfterLeave: false,
       onSaved: () => {
         countSent(outgoing);
         // Who has gone back to the overview has got it without this message.
-        if (!navigation.isFocused()) void refetchShown(client, overviews);
+        if (!navigation.isFocused()) void refetchActive(client, overviews);
       },
     });
     // Replaces the toast that `save` has just shown for a few seconds, since the titles are the same.

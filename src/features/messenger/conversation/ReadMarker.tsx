@@ -6,7 +6,7 @@ import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesR
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatListMessagesReadDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import {useIsAppActive} from '@/core/useAppStateEffect';
 import {markMessagesRead} from '@/shared/conversation';
 
@@ -56,7 +56,7 @@ export function ReadMarker({events, answerCount, isNewestShown}: ReadMarkerProps
   useEffect(() => {
     look();
   }, [look, isInFront, isNewestShown, answerCount, events]);
-  useEffect(() => onSecondChance(look), [look]);
+  useEffect(() => onRetryTriggered(look), [look]);
   return null;
 }
 

@@ -6,13 +6,13 @@ import {FileKind} from '@/api/schemaTypes.generated';
 import {ChatListItemMessage} from '../bubble/ChatListItemMessage';
 import {type ChatMessage, SENDING_ID} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
-import {type Outgoing, useDraft} from '../model/draft';
+import {type OutgoingMessage, useDraft} from '../model/draft';
 
 type Attachment = NonNullable<ChatMessage['attachments']>[number];
 
 const file = {id: SENDING_ID, __typename: 'File'} as const;
 
-function toAttachment({attachment, memoUri}: Outgoing): Attachment | null {
+function toAttachment({attachment, memoUri}: OutgoingMessage): Attachment | null {
   const uri = memoUri ?? attachment?.uri;
   if (!uri) return null;
   const kind = memoUri ? FileKind.Audio : attachment?.type === 'video' ? FileKind.Video : FileKind.Image;
@@ -32,7 +32,7 @@ function toAttachment({attachment, memoUri}: Outgoing): Attachment | null {
   };
 }
 
-const toMessage = (sending: Outgoing, isFromCoach: boolean): ChatMessage => {
+const toMessage = (sending: OutgoingMessage, isFromCoach: boolean): ChatMessage => {
   const attachment = toAttachment(sending);
   return {
     __typename: 'Message',

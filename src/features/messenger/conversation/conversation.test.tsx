@@ -4,9 +4,9 @@ import type {ComponentProps} from 'react';
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
 import {HoldItem} from '@/shared/hold-menu';
-import {inventMessages, writeAsCoach} from '@demo/areas/messenger';
+import {generateMessages, writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatConversationScreen} from './ChatConversationScreen';
@@ -60,11 +60,11 @@ it('marks nothing as read that hasn’t come', async () => {
   await waitFor(() => expect(getUnread()).toHaveLength(0));
   // An answer that is still on its way would bring the next message.
   await pass();
-  moveApp('background');
+  setAppState('background');
   writeAsCoach(store, client, 'One more thing!');
   backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
   backend.faults.add({match: 'ChatList_Events', message: 'broken'});
-  moveApp('active');
+  setAppState('active');
   await waitFor(() => expect(backend.faults.list).toHaveLength(1));
   await pass();
   expect(getUnread()).toHaveLength(1);
@@ -136,7 +136,7 @@ it('goes back to the first message, each once, also after a page that didn’t c
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
-  inventMessages(client, 30);
+  generateMessages(client, 30);
   await renderScreen(ChatScreen, {backend});
   expect(await screen.findByText(/^30\. /)).toBeVisible();
   const list = screen.getByTestId('ChatList');
@@ -154,7 +154,7 @@ it('shows what comes in while an older page is on its way', async () => {
   const {backend, store, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
-  inventMessages(client, 30);
+  generateMessages(client, 30);
   await renderScreen(ChatScreen, {backend});
   await screen.findByText(/^30\. /);
   const list = screen.getByTestId('ChatList');
@@ -185,7 +185,7 @@ it('knows what others have deleted further up, save while one reads there', asyn
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
-  inventMessages(client, 40);
+  generateMessages(client, 40);
   await renderScreen(ChatScreen, {backend});
   await screen.findByText(/^40\. /);
   const list = screen.getByTestId('ChatList');
@@ -212,7 +212,7 @@ it('shows what is older than many deleted messages', async () => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
-  inventMessages(client, 40);
+  generateMessages(client, 40);
   for (const message of client.messages.slice(0, 30)) message.archivedAt = message.createdAt;
   await renderScreen(ChatScreen, {backend});
   const list = await screen.findByTestId('ChatList');

@@ -1,6 +1,6 @@
 import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {clientListQueries} from '@/shared/conversation';
 
 /** Lets a coach come back to what a client has written. When it fails nobody is told: their list shows that it stays read. */
@@ -10,9 +10,9 @@ export async function markUnread<Data, Variables extends Record<string, string>>
   variables: NoInfer<Variables>,
 ) {
   try {
-    await client.mutate({mutation, variables: variables as never, context: {isRepeatable: true}});
+    await client.mutate({mutation, variables: variables as never, context: {canRetry: true}});
   } catch {
     return;
   }
-  await refetchShown(client, clientListQueries);
+  await refetchActive(client, clientListQueries);
 }

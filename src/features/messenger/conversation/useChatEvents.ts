@@ -4,9 +4,9 @@ import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
-import {untilTold} from '@/core/graphql/untilTold';
+import {waitForCacheUpdate} from '@/core/graphql/untilTold';
 import {useNextPage} from '@/shared/screen/useNextPage';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 
 import {
   getChatEvents,
@@ -15,7 +15,7 @@ import {
   isDeleted,
   selectEdges,
 } from '../model/chatEvents';
-import {getLoaded, useNews} from './useNews';
+import {getLoaded, useConversationRefresh} from './useNews';
 
 /** What has happened in a conversation, the newest first. */
 export function useChatEvents(profileId: string) {
@@ -31,7 +31,7 @@ export function useChatEvents(profileId: string) {
   });
   const {data, observable, networkStatus} = query;
   // A conversation that has failed isn't one in which nobody has written.
-  const known = isMissing(query, data && selectEdges(data)) ? undefined : data;
+  const known = hasLoadFailed(query, data && selectEdges(data)) ? undefined : data;
   // Deleted ones would hold a time, and the place of the newest, with nothing to be seen there.
   const events = useMemo(() => known && getChatEvents(known).filter(event => !isDeleted(event)), [known]);
 
@@ -46,7 +46,7 @@ export function useChatEvents(profileId: string) {
     showNewest(true);
   };
 
-  const {refetch, answerCount} = useNews(observable, readsNewest);
+  const {refetch, answerCount} = useConversationRefresh(observable, readsNewest);
   // Who opens it, filters it or comes back to its newest end.
   useEffect(() => {
     if (isNewestShown) void refetch();
@@ -59,7 +59,7 @@ export function useChatEvents(profileId: string) {
     // Without `list`, Apollo would keep a copy of the whole conversation for each page.
     const context = {list: observable.variables};
     const {error} = await observable.fetchMore({variables, errorPolicy: 'all', context});
-    await untilTold();
+    await waitForCacheUpdate();
     // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
     const joined = getLoaded(observable);
     if (joined && getNextPage(joined)?.after === variables.after) throw error ?? new Error('No page has come');

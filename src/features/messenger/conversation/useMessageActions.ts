@@ -9,7 +9,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {clientListQueries} from '@/shared/conversation';
 import {useDelete} from '@/shared/form';
 
-import {askForMessage} from '../model/chatEvents';
+import {fetchMessage} from '../model/chatEvents';
 import {markUnread} from './markUnread';
 
 /** What the menu of a held message does on the server. */
@@ -23,9 +23,9 @@ export function useMessageActions(profileId: string) {
       client.mutate({
         mutation: ChatListMessageArchiveDocument,
         variables: {messageId: id},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
-    isGone: async ({id}) => Boolean((await askForMessage(client, profileId, id))?.archivedAt),
+    isGone: async ({id}) => Boolean((await fetchMessage(client, profileId, id))?.archivedAt),
     // The lost answer would have told.
     onDeleted: ({id}) =>
       client.cache.modify({

@@ -8,8 +8,8 @@ import {
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {reloadWith} from '@/core/graphql/refetchShown';
-import {untilAllHaveAsked, untilTold} from '@/core/graphql/untilTold';
-import {onSecondChance} from '@/core/secondChance';
+import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/untilTold';
+import {onRetryTriggered} from '@/core/secondChance';
 
 import {getChatEvents} from '../model/chatEvents';
 
@@ -21,7 +21,7 @@ export const getLoaded = (query: EventsQuery) => query.getCurrentResult().data a
  * Brings what is new in a conversation. At its newest end it begins anew with that, since others may have changed or deleted
  * what is older; who reads further up keeps what is loaded.
  */
-export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
+export function useConversationRefresh(query: EventsQuery, readsNewest: RefObject<boolean>) {
   const client = useApolloClient();
 
   /** False when it must be asked for once more. */
@@ -38,14 +38,14 @@ export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
     });
     if (!answer) throw new Error('No answer');
     // An older page may have come with it.
-    await untilTold();
+    await waitForCacheUpdate();
     // The filter has changed.
     if (query.variables !== variables) return true;
     // Something was sent meanwhile, or a page has come: the answer is laid over it.
     const isOutdated = before !== undefined && getLoaded(query) !== before;
-    const beginsAnew = before !== undefined && readsNewest.current && !isOutdated;
-    client.writeQuery({query: ChatList_EventsDocument, variables, data: answer, overwrite: beginsAnew});
-    await untilTold();
+    const restartsList = before !== undefined && readsNewest.current && !isOutdated;
+    client.writeQuery({query: ChatList_EventsDocument, variables, data: answer, overwrite: restartsList});
+    await waitForCacheUpdate();
     return !isOutdated || !readsNewest.current;
   }, [client, query, readsNewest]);
 
@@ -56,7 +56,7 @@ export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
   const hasFailed = useRef(false);
   const refetch = useCallback(() => {
     const ask = async () => {
-      await untilAllHaveAsked();
+      await waitForOtherRefetches();
       while (isWanted.current) {
         isWanted.current = false;
         try {
@@ -77,7 +77,7 @@ export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
   useEffect(() => reloadWith(query, refetch), [query, refetch]);
   useEffect(
     () =>
-      onSecondChance(() => {
+      onRetryTriggered(() => {
         if (hasFailed.current) void refetch();
       }),
     [refetch],

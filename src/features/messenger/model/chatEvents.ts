@@ -7,7 +7,7 @@ import {
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {ChatListItemFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 
 import type {ChatEvent, ChatMessage} from './chatItem.types';
@@ -52,13 +52,13 @@ export function getNextPage({node}: ChatList_EventsQuery) {
 }
 
 /** Looks what the server holds of a message at this moment: among as many entries as the phone has loaded. */
-export async function askForMessage(client: ApolloClient, profileId: string, messageId: string) {
+export async function fetchMessage(client: ApolloClient, profileId: string, messageId: string) {
   const query = ChatList_EventsDocument;
   const variables = getDefaultChatListQueryVariables(profileId);
   const loaded = client.readQuery({query, variables});
   // Others may have written since.
   const first = variables.first + (loaded ? getChatEvents(loaded).length : 0);
-  const data = await askServer(client, query, {...variables, first});
+  const data = await queryUncached(client, query, {...variables, first});
   return data && getChatMessages(data).find(({id}) => id === messageId);
 }
 

@@ -1,21 +1,21 @@
-import {loginWipe} from '@/core/login/loginWipe';
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {loginCleanup} from '@/core/login/loginWipe';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 
 import {openDraft} from './draft';
 
 const coach = {accountId: 'coach', profileId: ''};
 const photo = {uri: 'file:///squat.jpg', type: 'image', previewUrl: 'file:///squat.jpg'} as const;
 
-beforeEach(() => openRecordsOf(coach));
+beforeEach(() => setRecordOwner(coach));
 
 it('belongs to one person and one conversation', () => {
   openDraft('maja').change({text: 'Hello Maja', attachment: photo});
   expect(openDraft('ida').read()).toMatchObject({text: '', attachment: null});
 
-  loginWipe.emit('wipe');
-  openRecordsOf({accountId: 'maja', profileId: 'maja'});
+  loginCleanup.emit('wipe');
+  setRecordOwner({accountId: 'maja', profileId: 'maja'});
   expect(openDraft('maja').read()).toMatchObject({text: '', attachment: null});
-  openRecordsOf(coach);
+  setRecordOwner(coach);
   expect(openDraft('maja').read()).toMatchObject({text: 'Hello Maja', attachment: photo});
 });
 
@@ -23,11 +23,11 @@ it('keeps the text of a message on its way, should the app end before it has arr
   const {change} = openDraft('maja');
   const sending = {text: 'First', attachment: null, memoUri: null, suggestion: null};
   change({text: 'Second', sending});
-  loginWipe.emit('wipe');
+  loginCleanup.emit('wipe');
   expect(openDraft('maja').read().text).toBe('First\nSecond');
 
   openDraft('maja').change({text: 'Second', sending});
   openDraft('maja').change({sending: null});
-  loginWipe.emit('wipe');
+  loginCleanup.emit('wipe');
   expect(openDraft('maja').read().text).toBe('Second');
 });

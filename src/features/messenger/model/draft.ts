@@ -2,15 +2,15 @@ import {useSyncExternalStore} from 'react';
 import {z} from 'zod';
 
 import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
-import {loginWipe} from '@/core/login/loginWipe';
-import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
-import {draftOf, type SendingMemory} from '@/shared/form';
+import {loginCleanup} from '@/core/login/loginWipe';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
+import {type PendingCreateStore, toDraft} from '@/shared/form';
 import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
 
 /** What goes out with one press. */
-export interface Outgoing {
+export interface OutgoingMessage {
   /** Null beside a recording, which goes alone. */
   text: string | null;
   /** A photo or a video. */
@@ -30,12 +30,12 @@ export interface SentMessage {
   fileId: string | null;
 }
 
-export interface ChatDraft extends Outgoing {
+export interface ChatDraft extends OutgoingMessage {
   text: string;
   /** There is room for one attachment: what else has come together moves up when that one goes. */
-  waiting: readonly PickedMedia[];
+  queuedMedia: readonly PickedMedia[];
   /** Taken out of the fields above by the press, and given back to them if it fails: meanwhile one writes the next message. */
-  sending: Outgoing | null;
+  sending: OutgoingMessage | null;
   /** Its file is still on the way. */
   isUploading: boolean;
   /** The last file that was uploaded: with another press it isn't sent again. */
@@ -43,7 +43,7 @@ export interface ChatDraft extends Outgoing {
 }
 
 /** It outlives the app's end: phones close an app while its camera is open. A browser's files go with the page. */
-const draftRecord = ownRecord(
+const draftRecord = userRecord(
   'CHAT_DRAFT',
   z.object({
     text: z.string(),
@@ -51,7 +51,7 @@ const draftRecord = ownRecord(
     memoUri: z.string().nullable(),
   }),
   {text: '', media: [], memoUri: null},
-  {keptFor: {days: 30}},
+  {expiresAfter: {days: 30}},
 );
 
 export const joinTexts = (...texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n');
@@ -65,18 +65,18 @@ function createDraft(profileId: string) {
   let draft: ChatDraft = {
     ...kept,
     attachment: media[0] ?? null,
-    waiting: media.slice(1),
+    queuedMedia: media.slice(1),
     suggestion: null,
     sending: null,
     isUploading: false,
     uploaded: null,
   };
   /** Pending sends of messages with this file, or without one. */
-  const getMemory = (fileUri: string | null): SendingMemory<SentMessage> =>
-    draftOf({...record, key: record.key + PART_OF + (fileUri ?? '')}).memory;
+  const getMemory = (fileUri: string | null): PendingCreateStore<SentMessage> =>
+    toDraft({...record, key: record.key + SUBKEY_SEPARATOR + (fileUri ?? '')}).memory;
   const keep = ({sending, ...fields}: ChatDraft) => {
     const text = joinTexts(sending?.text, fields.text);
-    const media = [sending?.attachment, fields.attachment, ...fields.waiting].filter((one): one is PickedMedia =>
+    const media = [sending?.attachment, fields.attachment, ...fields.queuedMedia].filter((one): one is PickedMedia =>
       isLocalFile(one?.uri),
     );
     const memo = fields.memoUri ?? sending?.memoUri;
@@ -93,8 +93,8 @@ function createDraft(profileId: string) {
     change: (changes: Partial<ChatDraft>) => {
       const before = draft;
       draft = {...draft, ...changes};
-      const [next, ...waiting] = draft.waiting;
-      if (next && !draft.attachment) draft = {...draft, attachment: next, waiting};
+      const [next, ...queuedMedia] = draft.queuedMedia;
+      if (next && !draft.attachment) draft = {...draft, attachment: next, queuedMedia};
       keep(draft);
       for (const listener of listeners) listener(draft, before);
     },
@@ -108,7 +108,7 @@ function createDraft(profileId: string) {
 export type DraftStore = ReturnType<typeof createDraft>;
 
 const drafts = new Map<string, DraftStore>();
-loginWipe.on('wipe', () => drafts.clear());
+loginCleanup.on('wipe', () => drafts.clear());
 
 /**
  * What the signed-in person is about to send to a conversation, and what is on its way there: one for all the places that show

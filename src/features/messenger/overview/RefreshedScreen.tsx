@@ -5,7 +5,7 @@ import {RefreshControl} from 'react-native';
 import {UseClientGroups_GroupsDocument} from '@/api/operations/groups/GroupList.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
@@ -19,7 +19,7 @@ const queries = [
 /** A page of conversations. Its cards and the tab's dot get news on coming back, with a notification, and when it is pulled down. */
 export function RefreshedScreen({children}: {children: ReactNode}) {
   const client = useApolloClient();
-  const refresh = () => refetchShown(client, queries);
+  const refresh = () => refetchActive(client, queries);
   useRefreshOnReturn(refresh, {withNotifications: true});
   const [isRefreshing, setIsRefreshing] = useState(false);
   const pull = async () => {

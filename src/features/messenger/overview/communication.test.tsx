@@ -5,8 +5,8 @@ import {notifications} from '@/platform/notifications';
 import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatScreen} from '../conversation/ChatScreen';
@@ -115,7 +115,7 @@ it('leaves a client in the conversation when a first invitation comes', async ()
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
   act(() => arrive());
   now.mockRestore();
-  await pass(500);
+  await waitMs(500);
   expect(screen.getByText(/Pick the plan up/)).toBeVisible();
   await act(async () => navigationRef.navigate('UpsellingScreen'));
   await act(async () => navigationRef.goBack());
@@ -129,7 +129,7 @@ it('opens the invitation of a notification once', async () => {
   expect(await screen.findByText(/GroupInvitationScreen {/)).toBeVisible();
   await act(async () => navigationRef.goBack());
   expect(await screen.findByText('Invitation sent')).toBeVisible();
-  await pass(100);
+  await waitMs(100);
   expect(screen.queryByText(/GroupInvitationScreen {/)).toBeNull();
 });
 
@@ -144,11 +144,11 @@ it('asks for the groups again when the app comes back after half a minute, not b
   const start = Date.now();
   const comeBackAfter = (seconds: number) => {
     const now = jest.spyOn(Date, 'now').mockReturnValue(start + seconds * 1000);
-    moveApp('active');
+    setAppState('active');
     now.mockRestore();
   };
   comeBackAfter(10);
-  await pass(300);
+  await waitMs(300);
   expect(screen.getByText('No groups yet')).toBeVisible();
   comeBackAfter(40);
   await waitFor(() => expect(screen.getByText('Strong together')).toBeVisible());

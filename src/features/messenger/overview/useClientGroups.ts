@@ -5,7 +5,7 @@ import {
   UseClientGroups_GroupsDocument as GROUPS_QUERY,
   type UseClientGroups_GroupsQuery,
 } from '@/api/operations/groups/GroupList.generated';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 
 type Account = NonNullable<UseClientGroups_GroupsQuery['me']>;
 type Profile = NonNullable<Account['profile']>;
@@ -37,5 +37,5 @@ export function useClientGroups({isClient}: Options) {
   const me = query.data?.me;
   const groups = useMemo(() => me && getGroupListItems(me), [me]);
   const lists = isClient ? [me?.profile?.clientGroups, me?.profile?.clientGroupInvitations] : [me?.coach?.clientGroups];
-  return {...query, groups, hasGap: lists.some(list => isMissing(query, list))};
+  return {...query, groups, hasGap: lists.some(list => hasLoadFailed(query, list))};
 }

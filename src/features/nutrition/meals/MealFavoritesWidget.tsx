@@ -5,7 +5,7 @@ import {MealFavoritesWidget_MealFavoritesDocument} from '@/api/operations/nutrit
 import {useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
 import {calculateEnergy} from '@/shared/nutrition';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 
 import {MealCard} from '../recipes/MealCard';
 import {RecipeBookMealCard} from '../recipes/RecipeBookMealCard';
@@ -18,7 +18,7 @@ export function MealFavoritesWidget() {
   const query = useQuery(MealFavoritesWidget_MealFavoritesDocument, {variables: mealFavoritesVariables});
   const {data} = query;
   const favorites = data?.me?.profile?.favoriteMeals;
-  if (isMissing(query, favorites)) return <FailedWidget header={t('label')} query={query} />;
+  if (hasLoadFailed(query, favorites)) return <FailedWidget header={t('label')} query={query} />;
   const {timingSplitInKcal} = data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
   if (!favorites?.length) return null;
   return (

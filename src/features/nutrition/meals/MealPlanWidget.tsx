@@ -11,7 +11,7 @@ import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContex
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 
 /** The plans that the coach has published. */
@@ -19,7 +19,7 @@ export function MealPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const query = useQuery(MealPlanWidget_MealPlansDocument, {variables: mealPlansVariables});
   const mealPlans = query.data?.me?.profile?.fitnessPackage?.mealPlans;
-  if (isMissing(query, mealPlans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
+  if (hasLoadFailed(query, mealPlans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
   if (!mealPlans?.length) return null;
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>

@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
-import type {ListRenderItem} from '@shopify/flash-list';
 import {useNavigation} from '@react-navigation/native';
+import type {ListRenderItem} from '@shopify/flash-list';
 import {memo, useCallback, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -10,13 +10,13 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {IconButton, Stack, Tabs, Text, XStack, YStack} from '@/ui';
-import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {List} from '@/ui/layout/List';
 
 import {getRoutes, type MealGroup} from './mealGroups';
 import {MealScreenEmptyState} from './MealScreenEmptyState';
@@ -54,8 +54,8 @@ export function MealsScreen() {
       <QueryContent
         errorVariant="meal"
         query={query}
-        select={() => (isMissing(query, mealPlan?.mealGroups) ? undefined : mealPlan)}
-        whenMissing={mealPlan ? undefined : <GoneScreen />}
+        select={() => (hasLoadFailed(query, mealPlan?.mealGroups) ? undefined : mealPlan)}
+        whenMissing={mealPlan ? undefined : <NotFoundScreen />}
         module="MealsScreen"
       >
         {({id, ...groups}) => (

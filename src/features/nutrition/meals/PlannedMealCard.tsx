@@ -3,7 +3,7 @@ import {type ComponentProps, memo, type ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import type {PlannedMealFragment} from '@/api/operations/nutrition/MealCard.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {calculateEnergy} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Circle, Image, Text} from '@/ui';
@@ -92,7 +92,7 @@ const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
           </Text>
           <View style={styles.stats}>
             {minutes > 0 ? <StatsValue icon={clock} value={`${minutes} ${t('min')}`} /> : <View />}
-            {kcal > 0 && <StatsValue icon={energy} value={`${writeNumber(kcal)} ${t('kcal')}`} />}
+            {kcal > 0 && <StatsValue icon={energy} value={`${formatLocaleNumber(kcal)} ${t('kcal')}`} />}
           </View>
         </View>
         <View style={styles.circle}>

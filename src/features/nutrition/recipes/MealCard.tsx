@@ -2,7 +2,7 @@ import {memo} from 'react';
 
 import type {MealCard_MealFragment} from '@/api/operations/nutrition/MealCard.generated';
 import {useProfileSettings} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {ImageCard} from '@/ui';
 import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
@@ -28,7 +28,9 @@ export const MealCard = memo(function MealCard({meal, onPress, kcal, size, flexH
       title={meal.name ?? ''}
       imageSource={meal.image?.thumbnailPath}
       subtitle={minutes > 0 ? `${minutes} ${t('min')}` : undefined}
-      subtitleRight={kcal && !hideKcalIntakeAndMacros ? `${writeNumber(Math.round(kcal))} ${t('kcal')}` : undefined}
+      subtitleRight={
+        kcal && !hideKcalIntakeAndMacros ? `${formatLocaleNumber(Math.round(kcal))} ${t('kcal')}` : undefined
+      }
       onPress={() => onPress(meal.id)}
     />
   );

@@ -9,7 +9,7 @@ import {Button, Separator, Text, Wheel} from '@/ui';
 import {range} from '@/ui/inputs/Wheel';
 import {useCoachTheme} from '@/ui/legacy';
 import {Backdrop} from '@/ui/overlays/Backdrop';
-import {DialogButtons, DialogCard, useDialogGround} from '@/ui/overlays/DialogCard';
+import {DialogButtons, DialogCard, useDialogBackground} from '@/ui/overlays/DialogCard';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -85,7 +85,7 @@ function ServingsQuestion({
   const {trackEvent} = useAnalyticsTracker();
   const {primaryHighlight} = useCoachTheme().colors;
   const {surfacePrimary} = useColors();
-  const ground = useDialogGround();
+  const ground = useDialogBackground();
   const {isDrawn, fadeStyle} = useFade(isOpen);
   const [servings, setServings] = useState(1);
   const turningTo = useRef<number | null>(null);

@@ -6,19 +6,19 @@ import Animated, {FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight} from 'reac
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useMobileTranslation} from '@/i18n';
-import {useKeptState, useStepGuard} from '@/shared/form';
+import {usePersistedState, useStepGuard} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Dialog, FooterButton, YStack} from '@/ui';
 
-import {type FeedbackAnswers, getFeedbackBlocks, isAnswerMissing} from './feedbackForm';
+import {type FeedbackAnswers, getFeedbackBlocks, isResponseMissing} from './feedbackForm';
 import {FeedbackScreenBlockRequestBody} from './FeedbackScreenBlockRequestBody';
 import {FeedbackScreenBlockResponseBody} from './FeedbackScreenBlockResponseBody';
 import {useFeedbackDelivery} from './useFeedbackDelivery';
 
 const answersSchema = z.array(z.object({coachFormQuestionId: z.string(), value: z.string()}));
-const unsentAnswers = ownRecord<FeedbackAnswers>('BOOTCAMP_FEEDBACK', answersSchema, [], {keptFor: {days: 7}});
+const unsentAnswers = userRecord<FeedbackAnswers>('BOOTCAMP_FEEDBACK', answersSchema, [], {expiresAfter: {days: 7}});
 
 /** Asks how the bootcamp went: a page for each question, then one that says whether the answers have arrived. */
 export function FeedbackScreen() {
@@ -28,7 +28,7 @@ export function FeedbackScreen() {
   const {screenIndex, isGoingBack, goTo} = usePager();
   const coachFormVersionId = feedback.formVersion?.id ?? '';
   const kept = useConst(() => unsentAnswers(coachFormVersionId));
-  const [formData, setFormData] = useKeptState(kept);
+  const [formData, setFormData] = usePersistedState(kept);
   const [submitError, setSubmitError] = useState(false);
 
   const blocks = getFeedbackBlocks(feedback);
@@ -113,7 +113,7 @@ export function FeedbackScreen() {
       <FeedbackScreenBlockFooter
         screenIndex={screenIndex}
         totalScreens={totalScreens}
-        isDisabled={block !== undefined && isAnswerMissing(block, formData)}
+        isDisabled={block !== undefined && isResponseMissing(block, formData)}
         isSubmitting={stage !== 'idle'}
         onSubmit={onSubmit}
       />

@@ -3,7 +3,7 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -21,7 +21,7 @@ const Screens = () => (
 
 it('sends the answers once if the form is reopened during the request', async () => {
   const backend = createDemoBackend();
-  const {responses} = ownRecords(backend, account);
+  const {responses} = getDemoClient(backend, account);
   const before = responses.length;
   await renderScreen(Screens, {backend, account});
   await press('Rate');

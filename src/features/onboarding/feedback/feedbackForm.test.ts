@@ -1,4 +1,4 @@
-import {changeAnswer, type FeedbackAnswers, type FeedbackBlock, getTextLimit, isAnswerMissing} from './feedbackForm';
+import {changeAnswer, type FeedbackAnswers, type FeedbackBlock, getTextLimit, isResponseMissing} from './feedbackForm';
 
 const answer = (coachFormQuestionId: string, value: string) => ({coachFormQuestionId, value});
 
@@ -20,7 +20,7 @@ it.each<[string, FeedbackBlock, FeedbackAnswers, boolean]>([
   ['required, but without a question', block(true, []), [], false],
   ['not required', block(false), [], false],
 ])('knows whether the client may go on: %s', (_, asked, answers, isMissing) => {
-  expect(isAnswerMissing(asked, answers)).toBe(isMissing);
+  expect(isResponseMissing(asked, answers)).toBe(isMissing);
 });
 
 it.each([

@@ -10,7 +10,7 @@ type Question = NonNullable<FeedbackBlock['questions']>[number];
 /** In the order in which they were last changed, as they are sent. */
 export type FeedbackAnswers = readonly SubmitFeedbackAnswerInput[];
 
-const LONGEST_TEXT = 1000;
+const MAX_TEXT_LENGTH = 1000;
 
 /** Each is a page, and asks its first question. */
 export const getFeedbackBlocks = ({formVersion}: BootcampFeedback): readonly FeedbackBlock[] =>
@@ -25,11 +25,11 @@ export const changeAnswer = (answers: FeedbackAnswers, questionId: string, value
   {coachFormQuestionId: questionId, value},
 ];
 
-export function isAnswerMissing({required, questions}: FeedbackBlock, answers: FeedbackAnswers) {
+export function isResponseMissing({required, questions}: FeedbackBlock, answers: FeedbackAnswers) {
   const question = questions?.[0];
   return Boolean(required && question && !findAnswer(answers, question.id));
 }
 
 /** In characters as a reader counts them. */
 export const getTextLimit = ({data}: Question) =>
-  Math.trunc(Number(data?.find(({type}) => type === QuestionDataType.MaxLength)?.value)) || LONGEST_TEXT;
+  Math.trunc(Number(data?.find(({type}) => type === QuestionDataType.MaxLength)?.value)) || MAX_TEXT_LENGTH;

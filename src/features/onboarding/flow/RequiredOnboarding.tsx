@@ -6,7 +6,7 @@ import {RequiredOnboardingDocument as REQUIRED_ONBOARDING_QUERY} from '@/api/ope
 import {usePushPermissionOffer} from '@/features/account';
 import {crashReports} from '@/platform/crashReports';
 
-import {useOpenInTurn} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useOpenInTurn';
 import {getStartOnboardingScreen} from './screens';
 
 /**
@@ -21,8 +21,8 @@ export function RequiredOnboarding() {
     onOnboardingRequired: () => void getStartOnboardingScreen.preload().then(() => setIsWelcomeLoaded(true)),
   });
   usePushPermissionOffer({onSettled: checkIfOnboardingRequired});
-  useOpenInTurn(isRequired && isWelcomeLoaded, () => navigation.navigate('StartOnboardingScreen'), {
-    goesFirst: isUnknown || isRequired,
+  useAutoOpenScreen(isRequired && isWelcomeLoaded, () => navigation.navigate('StartOnboardingScreen'), {
+    hasPriority: isUnknown || isRequired,
   });
   return null;
 }

@@ -1,10 +1,10 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {notifications} from '@/platform/notifications';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodaySurveys} from '../surveys/TodaySurveys';
@@ -62,15 +62,15 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   const press = () => fireEvent.press(screen.getByRole('button', {name: 'Continue'}));
   await waitFor(() => expect(screen.getByRole('button', {name: 'Continue'})).toBeEnabled());
   press();
-  await pass(100);
+  await waitMs(100);
   type('Weight', '71');
   press();
-  await pass(100);
+  await waitMs(100);
   type('Weight', '72');
   expect(client.responses).toHaveLength(0);
   const ask = jest.spyOn(backend, 'fetch');
   // Only now does the app learn that there is a welcome video.
-  act(giveSecondChance);
+  act(triggerRetry);
 
   await screen.findByText(/^OnboardingWelcomeVideoScreen/);
   expect(client.responses).toHaveLength(1);
@@ -119,8 +119,8 @@ it('asks again whether somebody is new when the answer was missing, and no surve
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});
   await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
-  await pass(2000);
+  await waitMs(2000);
   expect(screen.queryByText(/Screen/)).toBeNull();
-  act(giveSecondChance);
+  act(triggerRetry);
   expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {
@@ -10,7 +10,7 @@ import {
   snoozeNpsSurvey,
 } from './snooze';
 
-const signIn = (name: string) => openRecordsOf({accountId: name, profileId: name});
+const signIn = (name: string) => setRecordOwner({accountId: name, profileId: name});
 
 beforeEach(() => signIn('maja'));
 afterEach(() => jest.useRealTimers());

@@ -1,21 +1,21 @@
 import {differenceInDays, isSameDay} from 'date-fns';
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 export const NPS_SURVEY_SNOOZED_AT = 'npsSurveySnoozedAt';
 export const HEALTH_ASSESSMENT_SNOOZED_AT = 'healthAssessmentSnoozedAt';
 
 /** The phone's, from when whoever came next wasn't asked either: it goes to the first who opens it. */
-function takeOld(key: string) {
+function migrate(key: string) {
   const snoozedAt = keyValueStore.get(key) ?? undefined;
   keyValueStore.remove(key);
   return snoozedAt;
 }
 
 /** When a person has put something off, as `Date` words it, not as ISO text: earlier versions of the app did so too. */
-const snooze = (key: string) => ownRecord(key, z.string(), '', {keptFor: 'ever', takeOld: () => takeOld(key)});
+const snooze = (key: string) => userRecord(key, z.string(), '', {expiresAfter: 'ever', migrate: () => migrate(key)});
 
 const npsSurvey = snooze(NPS_SURVEY_SNOOZED_AT);
 const healthAssessment = snooze(HEALTH_ASSESSMENT_SNOOZED_AT);

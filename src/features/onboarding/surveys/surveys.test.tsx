@@ -1,9 +1,9 @@
 import {screen} from '@testing-library/react-native';
 
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -22,7 +22,7 @@ function prepare(email: string) {
   const {accounts, clients, coaches, forms} = backend.store();
   const account = accounts.find(one => one.email === email)!;
   const client = clients.find(({accountId}) => accountId === account.id)!;
-  openRecordsOf({accountId: account.id, profileId: client.profile.id});
+  setRecordOwner({accountId: account.id, profileId: client.profile.id});
   return {backend, client, coach: coaches.find(({id}) => id === client.coachId)!, forms};
 }
 
@@ -58,7 +58,7 @@ describe('the Today screen', () => {
     snoozeNpsSurvey();
     snoozeHealthAssessment();
     await renderScreen(TodaySurveys, {account: 'assessment@demo.test', leadsTo: ['NpsSurveyScreen']});
-    await pass(1500);
+    await waitMs(1500);
     expect(screen.queryByText(/Screen/)).toBeNull();
   });
 });

@@ -5,7 +5,7 @@ import {useState} from 'react';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
 
-import {useOpenInTurn} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useOpenInTurn';
 import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from './healthAssessmentForm';
 import {isHealthAssessmentSnoozed} from './snooze';
 
@@ -27,5 +27,7 @@ export function useTodayScreenHealthAssessment() {
     skip: !isRequired,
   });
   const isThere = isRequired && Boolean(getHealthAssessment(form.data)?.sections?.length);
-  useOpenInTurn(isThere, () => navigation.navigate('HealthAssessmentFormScreen'), {goesFirst: isThere || form.loading});
+  useAutoOpenScreen(isThere, () => navigation.navigate('HealthAssessmentFormScreen'), {
+    hasPriority: isThere || form.loading,
+  });
 }

@@ -4,7 +4,7 @@ import {useState} from 'react';
 
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 
-import {useOpenInTurn} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useOpenInTurn';
 import {isNpsSurveySnoozed} from './snooze';
 
 /** Opens the survey that waits for the client, unless they have put it off today: at most once in the life of the Today screen. */
@@ -13,7 +13,7 @@ export function useTodayScreenNpsSurvey() {
   const [isSnoozed] = useState(isNpsSurveySnoozed);
   const {data} = useQuery(NpsSurveyStatusDocument, {fetchPolicy: 'no-cache', skip: isSnoozed});
   const {id: surveyId, formId} = data?.me?.survey ?? {};
-  useOpenInTurn(Boolean(surveyId && formId), () => {
+  useAutoOpenScreen(Boolean(surveyId && formId), () => {
     if (surveyId && formId) navigation.navigate('NpsSurveyScreen', {surveyId, formId});
   });
 }

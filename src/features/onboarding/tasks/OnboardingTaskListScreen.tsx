@@ -8,16 +8,16 @@ import {
 } from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useLater} from '@/core/react/useLater';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useTimeout} from '@/core/react/useLater';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {EmptyState, QueryContent} from '@/shared/screen';
 import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
 import {
   countCompletedTasks,
-  getKnownTasks,
+  getCachedTasks,
   hasCompletedLastTask,
   ONBOARDING_TASK_ORDER,
   sortByTaskCompletion,
@@ -44,13 +44,13 @@ export function OnboardingTaskListScreen() {
 
 /** Nothing where the server names none, or only some that this app can't explain. */
 function getTasks({me}: OnboardingTaskListScreen_TasksQueryQuery) {
-  const tasks = getKnownTasks(me?.profile?.onboardingTasks);
+  const tasks = getCachedTasks(me?.profile?.onboardingTasks);
   return tasks.length > 0 ? tasks : null;
 }
 
 function NoTasks({onRetry}: {onRetry: () => Promise<unknown>}) {
   const {t} = useMobileTranslation();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   return (
     <YStack f={1} px="$16" pb={bottom} bg="$surfacePrimary">
       <EmptyState illustration="PlannerIllustration" headline={t('planner.no_tasks_yet')} />
@@ -86,9 +86,9 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
         </Text>
         <ProgressCircle progress={(completed / total) * 100} size={73} width={6}>
           <XStack ai="baseline">
-            <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
+            <Text variant="subtitle2Bold">{formatLocaleNumber(completed)}</Text>
             <Text variant="caption2" color="$textSecondary">
-              /{writeNumber(total)}
+              /{formatLocaleNumber(total)}
             </Text>
           </XStack>
         </ProgressCircle>
@@ -151,7 +151,7 @@ const CELEBRATION_DELAY_MS = 500;
 function useCelebration({completed, total}: {completed: number; total: number}) {
   const [open, setOpen] = useState(false);
   const before = useRef(0);
-  const later = useLater();
+  const later = useTimeout();
 
   useEffect(() => {
     // What is drawn in the meantime doesn't stop the timer: only leaving the list does.

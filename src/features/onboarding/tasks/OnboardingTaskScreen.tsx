@@ -4,21 +4,21 @@ import {useLayoutEffect} from 'react';
 
 import {OnboardingTaskScreen_TaskFragmentDoc} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import {OnboardingTaskType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';
+import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Button, Image, ScrollView, Text, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
-import {useCompleteTask} from './useCompleteTask';
 import {TASKS} from './taskTable';
+import {useCompleteTask} from './useCompleteTask';
 
 /** Explains a feature and leads the client into it. Having tried it, or having read enough, completes the task. */
 export function OnboardingTaskScreen() {
   const {task} = useParams('OnboardingTaskScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const {isSaving, isOnlyTickMissing, handleMarkCompleted} = useCompleteTask(task);
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
     onTaskCreated: () => void handleMarkCompleted(OnboardingTaskType.Planner),

@@ -15,7 +15,7 @@ import {useMobileBranding} from '@/shared/branding';
 import {useSave} from '@/shared/form';
 import {Dialog} from '@/ui';
 
-import {countCompletedTasks, getKnownTasks} from './onboardingTasks';
+import {countCompletedTasks, getCachedTasks} from './onboardingTasks';
 import {OnboardingTasksWidgetPromoCard} from './OnboardingTasksWidgetPromoCard';
 
 const FADE_OUT_MS = 400;
@@ -32,7 +32,7 @@ export function OnboardingTasksWidget() {
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.Onboarding);
   if (!isVisible || !banner) return null;
 
-  const tasks = getKnownTasks(data?.me?.profile?.onboardingTasks);
+  const tasks = getCachedTasks(data?.me?.profile?.onboardingTasks);
   const amountOfAllTasks = tasks.length;
   const amountOfCompletedTasks = countCompletedTasks(tasks);
   const isAllDone = amountOfCompletedTasks > 0 && amountOfCompletedTasks === amountOfAllTasks;
@@ -42,7 +42,7 @@ export function OnboardingTasksWidget() {
     trackEvent({feature: 'OnboardingTasks', action: 'TaskListScreenOpened', pageOrScreen: 'TodayScreen'});
     navigation.navigate('OnboardingTaskListScreen');
   };
-  const askToHide = () =>
+  const confirmHide = () =>
     Dialog.show({
       variant: 'default',
       title: t('onboarding_tasks.dismiss_banner.title'),
@@ -65,7 +65,7 @@ export function OnboardingTasksWidget() {
         buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
         isLoading={loading && !data}
         onPress={openTaskList}
-        onClose={askToHide}
+        onClose={confirmHide}
       />
     </Animated.View>
   );
@@ -81,7 +81,7 @@ function useHiding() {
   const opacity = useSharedValue(1);
   const fadingStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
 
-  const sendHiding = () => mutate({mutation: OnboardingTasksWidget_HideWidgetDocument, context: {isRepeatable: true}});
+  const sendHiding = () => mutate({mutation: OnboardingTasksWidget_HideWidgetDocument, context: {canRetry: true}});
   const fadeOut = () => {
     trackEvent({feature: 'OnboardingTasks', action: 'TaskWidgetDismissed', pageOrScreen: 'TodayScreen'});
     opacity.set(withTiming(0, {duration: FADE_OUT_MS}));

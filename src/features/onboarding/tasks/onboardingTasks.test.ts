@@ -1,6 +1,6 @@
 import {OnboardingTaskType} from '@/api/schemaTypes.generated';
 
-import {getKnownTasks, hasCompletedLastTask, sortByTaskCompletion, sortTasksInOrder} from './onboardingTasks';
+import {getCachedTasks, hasCompletedLastTask, sortByTaskCompletion, sortTasksInOrder} from './onboardingTasks';
 
 const {ShoppingList, WeightGoal, Habit, Goal} = OnboardingTaskType;
 const completedAt = '2027-01-01T10:00:00Z';
@@ -17,7 +17,7 @@ it('puts what is left to do first, each part in the fixed order', () => {
 });
 
 it('leaves out what only a newer app can explain', () => {
-  expect(getKnownTasks([{task: 'danceClass' as never}, {task: Goal}])).toEqual([{task: Goal}]);
+  expect(getCachedTasks([{task: 'danceClass' as never}, {task: Goal}])).toEqual([{task: Goal}]);
 });
 
 it.each([

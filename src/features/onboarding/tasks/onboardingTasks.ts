@@ -10,7 +10,7 @@ export interface Task {
 export const ONBOARDING_TASK_ORDER = Object.keys(TASKS) as readonly OnboardingTaskType[];
 
 /** The tasks that this version of the app can explain: a newer server may have others. */
-export const getKnownTasks = <Item extends Task>(tasks: readonly Item[] | null | undefined) =>
+export const getCachedTasks = <Item extends Task>(tasks: readonly Item[] | null | undefined) =>
   (tasks ?? []).filter(({task}) => ONBOARDING_TASK_ORDER.includes(task));
 
 export const sortTasksInOrder = <Item extends Task>(tasks: readonly Item[]) =>

@@ -5,7 +5,7 @@ import {useState} from 'react';
 import {OnboardingTaskScreen_CompleteDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
@@ -23,7 +23,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
     module: 'OnboardingTaskScreen',
     failureTitle: t('unable_to_update_task_status'),
   });
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const [isOnlyTickMissing, setIsOnlyTickMissing] = useState(false);
 
   const handleMarkCompleted = async (type: OnboardingTaskType, action = 'TaskCompleted') => {
@@ -32,7 +32,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
         mutate({
           mutation: OnboardingTaskScreen_CompleteDocument,
           variables: {input: {type}},
-          context: {isRepeatable: true},
+          context: {canRetry: true},
         }),
       {onSaved: () => trackEvent({feature: 'OnboardingTasks', action, pageOrScreen: 'OnboardingTaskScreen', task})},
     );

@@ -3,7 +3,7 @@ import {format, subDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -11,7 +11,7 @@ import {PlannerTaskDetailScreen} from '../detail/PlannerTaskDetailScreen';
 
 it('logs the meal of yesterday’s task to yesterday, and says so', async () => {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   const yesterday = subDays(new Date(), 1);
   const task = client.tasks.find(({title}) => title === 'Prepare lunch for tomorrow')!;
   task.time = yesterday.toISOString();

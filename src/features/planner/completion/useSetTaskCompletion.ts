@@ -3,8 +3,8 @@ import {NavigationRouteContext, useNavigation} from '@react-navigation/native';
 import {useContext, useState} from 'react';
 
 import {
-  type UseSetTaskCompletion_TaskFragment,
   UseSetTaskCompletion_SetCompletionDocument,
+  type UseSetTaskCompletion_TaskFragment,
 } from '@/api/operations/planner/TaskCompletion.generated';
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -51,7 +51,7 @@ export function useSetTaskCompletion() {
       const {data} = await mutate({
         mutation: UseSetTaskCompletion_SetCompletionDocument,
         variables: {input: {id, isCompleted: value}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       });
       recordedTask.forget(id);
       return data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
@@ -72,7 +72,7 @@ export function useSetTaskCompletion() {
     const sendOnce = () => send(options);
     return save(async () => (task = await (isLogged ? recordedTask.tick(id, sendOnce) : sendOnce())), {
       onSaved,
-      offersLater: !isLogged,
+      retryAfterLeave: !isLogged,
     });
   };
 

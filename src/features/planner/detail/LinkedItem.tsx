@@ -2,9 +2,9 @@ import {useNavigation} from '@react-navigation/native';
 
 import {MealCard} from '@/features/nutrition';
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
-import {isGone, RetryAlert} from '@/shared/errors';
+import {isNotFound, RetryAlert} from '@/shared/errors';
 import {getMealParams} from '@/shared/nutrition';
-import {isMissing, type WidgetQuery} from '@/shared/widgets';
+import {hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
 
 import type {PlannerTask} from './PlannerTaskDetailScreen';
 
@@ -15,7 +15,8 @@ interface LinkedItemProps extends Pick<PlannerTask, 'metadata'> {
 /** The meal or the training session that the task is about, or the way to ask for what has failed alone. */
 export function LinkedItem({metadata, query}: LinkedItemProps) {
   const navigation = useNavigation();
-  if (isMissing(query, getLinked(metadata)) && !isGone(query.error)) return <RetryAlert onRetry={query.refetch} />;
+  if (hasLoadFailed(query, getLinked(metadata)) && !isNotFound(query.error))
+    return <RetryAlert onRetry={query.refetch} />;
   if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
     const {meal, mealGroupId, mealPlanId} = metadata;
     return (

@@ -5,7 +5,7 @@ import {
   PlannerTaskDetailScreen_TaskDocument,
   type PlannerTaskDetailScreen_TaskQuery,
 } from '@/api/operations/planner/PlannerTask.generated';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import type {WidgetQuery} from '@/shared/widgets';
@@ -16,7 +16,7 @@ import {LinkedItem} from './LinkedItem';
 import {TaskButtons} from './TaskButtons';
 import {TaskFacts} from './TaskFacts';
 import {TaskMenu} from './TaskMenu';
-import {useLeaving} from './useLeaving';
+import {useCloseTask} from './useLeaving';
 
 export type PlannerTask = NonNullable<PlannerTaskDetailScreen_TaskQuery['clientPlannerTask']>;
 
@@ -28,7 +28,7 @@ export function PlannerTaskDetailScreen() {
     <QueryContent
       query={query}
       select={({clientPlannerTask}) => clientPlannerTask}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="PlannerTaskDetailScreen"
     >
       {task => <TaskDetails task={task} query={query} />}
@@ -43,7 +43,7 @@ interface TaskDetailsProps {
 
 function TaskDetails({task, query}: TaskDetailsProps) {
   const completion = useSetTaskCompletion();
-  const {close} = useLeaving();
+  const {close} = useCloseTask();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
 

@@ -3,15 +3,15 @@ import {useNavigation} from '@react-navigation/native';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
-import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Button, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {startCompletedAnimation} from '../completion/startCompletedAnimation';
 import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
 import type {PlannerTask} from './PlannerTaskDetailScreen';
-import {useLeaving} from './useLeaving';
+import {useCloseTask} from './useLeaving';
 
 interface TaskButtonsProps {
   task: PlannerTask;
@@ -20,7 +20,7 @@ interface TaskButtonsProps {
 
 /** The way to do the task: start it, log it or tick it off. */
 export function TaskButtons(props: TaskButtonsProps) {
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   return (
     <YStack p="$16" pb={bottom} gap="$16">
       <ButtonsOfKind {...props} />
@@ -36,7 +36,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const startGPSActivity = useStartGPSActivity();
-  const {close, showToday} = useLeaving();
+  const {close, showToday} = useCloseTask();
   const trackCompleted = () =>
     trackEvent({feature: 'Planner', action: 'TaskCompleted', pageOrScreen: 'PlannerTaskDetailsScreen', category});
 
@@ -64,7 +64,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
 
   if (metadata.__typename === 'ClientPlannerTaskActivityMetadata' && metadata.trackingActivityType) {
     const type = metadata.trackingActivityType;
-    const activityType = inSentence(t(`activities.${type}`), locale);
+    const activityType = toMidSentence(t(`activities.${type}`), locale);
     const celebrate = () => {
       showToday();
       trackCompleted();

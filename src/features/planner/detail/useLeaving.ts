@@ -10,7 +10,7 @@ const SAVES_ACTIVITY = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
  * Ways off that move nobody who has gone elsewhere while an answer was awaited: `close` takes this screen alone off the stack,
  * `showToday` leads on from the form that has saved the activity.
  */
-export function useLeaving() {
+export function useCloseTask() {
   const navigation = useNavigation();
   const ownKey = useContext(NavigationRouteContext)?.key;
   const close = () => navigation.dispatch(closeScreens(({key}) => key === ownKey));

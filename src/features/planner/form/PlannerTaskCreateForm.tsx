@@ -6,9 +6,9 @@ import {useForm} from 'react-hook-form';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useTodayInForm} from '@/shared/dates';
+import {useDefaultToToday} from '@/shared/dates';
 import {FormPage, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
-import {useDiscardQuestion} from '@/shared/navigation';
+import {useConfirmDiscard} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
 import {getDayRange} from '../dayRange';
@@ -26,7 +26,7 @@ import {
 import {TaskTimeFields} from './TaskTimeFields';
 import {usePlannerMutations} from './usePlannerMutations';
 
-const LONGEST_NOTE = 99;
+const MAX_NOTE_LENGTH = 99;
 
 type PlannerTaskCreateFormProps = ({mode: 'create'} | {mode: 'edit'; clientPlannerTaskId: string}) & {
   category: ClientPlannerTaskCategory;
@@ -49,14 +49,14 @@ export function PlannerTaskCreateForm({
 }: PlannerTaskCreateFormProps) {
   const {t} = useMobileTranslation();
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
-  useTodayInForm(methods, {name: 'time', isNew: getTime !== undefined, isPlan: true, getDate: getTime});
+  useDefaultToToday(methods, {name: 'time', isNew: getTime !== undefined, isPlan: true, getDate: getTime});
   const {isValid, isDirty, defaultValues: {recurrence = null} = {}} = methods.formState;
   const isNew = task.mode === 'create';
   const about = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;
   const draft = useFormDraft(methods, unsavedTask(about), {isStored: !isNew});
   const {saveTask, updateTask} = usePlannerMutations();
   const newId = useRef<string>(undefined);
-  const tellScheduled = useScheduledToast(category);
+  const showScheduledToast = useScheduledToast(category);
   const {isSaving, save} = useSaveItem({
     module: 'PlannerTaskCreateForm',
     draft,
@@ -70,11 +70,11 @@ export function PlannerTaskCreateForm({
     items: ({me}) => me?.profile?.plannerTasks,
     isSame: (one, {title, time}) => one.title === title && isSameSecond(one.time, time),
     onSaved: ({time}, found) => {
-      if (isNew) tellScheduled(found?.id ?? newId.current);
+      if (isNew) showScheduledToast(found?.id ?? newId.current);
       onSubmit(new Date(time));
     },
   });
-  useDiscardQuestion(isDirty && !isSaving, {onDiscard: draft.clear});
+  useConfirmDiscard(isDirty && !isSaving, {onDiscard: draft.clear});
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
   const submit = methods.handleSubmit(values =>
     save(isNew ? getTaskInput(values) : getTaskChanges(values, {recurrence})),
@@ -108,7 +108,7 @@ export function PlannerTaskCreateForm({
           label={t('planner.note')}
           placeholder={t('planner.add_note_here')}
           multiline
-          maxInputLength={LONGEST_NOTE}
+          maxInputLength={MAX_NOTE_LENGTH}
         />
       </FormPage>
     </Form>

@@ -4,7 +4,7 @@ import {differenceInCalendarDays} from 'date-fns';
 import {PlannerTaskCreateScreen_TaskDocument} from '@/api/operations/planner/PlannerTask.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {type AppRoutes, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 
@@ -47,7 +47,7 @@ function KnownTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}
     <QueryContent
       query={query}
       select={({clientPlannerTask}) => clientPlannerTask}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="PlannerTaskCreateScreen"
     >
       {task => (

@@ -13,7 +13,7 @@ import {z} from 'zod';
 
 import type {PlannerTaskFragment} from '@/api/operations/planner/PlannerTask.generated';
 import {type ClientPlannerTaskCreateInput, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
-import {formRecord} from '@/shared/form';
+import {formDraftRecord} from '@/shared/form';
 
 export interface TaskFormValues {
   title: string;
@@ -55,7 +55,7 @@ export function getTaskValues(task: PlannerTaskFragment, mode: 'edit' | 'duplica
 export const canRepeat = (time: Date, today = startOfToday()) => !isBefore(time, today);
 
 /** Its day may have passed since. */
-export const unsavedTask = formRecord<TaskFormValues>('PLANNER_TASK', {
+export const unsavedTask = formDraftRecord<TaskFormValues>('PLANNER_TASK', {
   title: z.string(),
   time: z.coerce.date().refine(time => canRepeat(time)),
   duration: z.number(),

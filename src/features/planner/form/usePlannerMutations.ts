@@ -13,6 +13,6 @@ export function usePlannerMutations() {
       return data?.clientPlannerTaskCreate?.clientPlannerTask?.id;
     },
     updateTask: (input: ClientPlannerTaskUpdateInput) =>
-      client.mutate({mutation: TaskUpdateDocument, variables: {input}, context: {isRepeatable: true}}),
+      client.mutate({mutation: TaskUpdateDocument, variables: {input}, context: {canRetry: true}}),
   };
 }

@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
-import {FailedWidget, getKnownList, isMissing} from '@/shared/widgets';
+import {FailedWidget, getLoadedList, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
 
 import {getDayRange} from '../dayRange';
@@ -20,8 +20,8 @@ export function TodoWidget() {
   useRefreshOnReturn(query.refetch);
 
   const plannerTasks = query.data?.me?.profile?.plannerTasks;
-  if (isMissing(query, plannerTasks)) return <FailedWidget header={t('today.things_todo')} query={query} />;
-  const tasks = getKnownList(query, plannerTasks);
+  if (hasLoadFailed(query, plannerTasks)) return <FailedWidget header={t('today.things_todo')} query={query} />;
+  const tasks = getLoadedList(query, plannerTasks);
   return (
     <WidgetHeader
       header={t('today.things_todo')}

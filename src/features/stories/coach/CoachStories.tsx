@@ -9,7 +9,7 @@ import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Icon, Text, YStack} from '@/ui';
 
 import {getHighlightNames, toStoryGroups} from '../storyGroups';
@@ -36,7 +36,7 @@ function Stories() {
         {t('title')}
       </Text>
       <StoryRow groups={groups} leading={<NewStory existingCategories={getHighlightNames(stories ?? [])} />} />
-      {isMissing(query, stories) && <RetryAlert mx="$16" onRetry={refetch} />}
+      {hasLoadFailed(query, stories) && <RetryAlert mx="$16" onRetry={refetch} />}
     </YStack>
   );
 }

@@ -6,12 +6,12 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {LoopingVideo} from '@/shared/playback';
 import {StatusBar} from '@/shared/screen';
 import {FooterButton, IconButton, Image, Stack, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {PageGround} from '@/ui/inputs/FooterButton';
+import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
 
 import type {TextTransform} from '../storyContent';
 import {getStoryFrame} from '../storyFrame';
@@ -38,7 +38,7 @@ export function CreateStoryScreen() {
 
   const isEditing = step === 'editMedia';
   usePreventRemove(!isEditing && !isPublishing, () => setStep('editMedia'));
-  useDiscardQuestion(isEditing && text.trim() !== '' && !isPublishing);
+  useConfirmDiscard(isEditing && text.trim() !== '' && !isPublishing);
   const write = () => setIsWriting(true);
   const submit = () => void publish({...highlight.input, content: {text, textTransform: textTransform.current}});
 
@@ -86,14 +86,14 @@ export function CreateStoryScreen() {
               onPress={write}
             />
           </XStack>
-          <PageGround value="black">
+          <PageBackgroundContext value="black">
             <FooterButton
               text={t('common.next')}
               disabled={highlight.isNameMissing}
               loading={isPublishing}
               onPress={() => setStep('settings')}
             />
-          </PageGround>
+          </PageBackgroundContext>
         </>
       ) : (
         <Stack bg="$surfacePrimary" pt={top} style={StyleSheet.absoluteFill}>

@@ -5,7 +5,7 @@ import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimate
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {swallowClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/swallowClick';
 
 import type {TextTransform} from '../storyContent';
 
@@ -35,7 +35,7 @@ export function MultiGestureView({children, style, onChange}: MultiGestureViewPr
     onChange({scale: scale.get(), rotation: rotation.get(), position: centred});
   };
   const tell = useLatestCallback((transform: TextTransform) => {
-    swallowClick();
+    suppressNextClick();
     onChange(transform);
   });
   const end = () => {

@@ -4,7 +4,7 @@ import {Pressable, StyleSheet, TextInput, useWindowDimensions} from 'react-nativ
 import Animated from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
-import {fieldText, growing} from '@/ui/inputs/Input';
+import {autoGrowStyle, fieldText} from '@/ui/inputs/Input';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -61,5 +61,5 @@ export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryText
 
 const styles = StyleSheet.create({
   layer: {alignItems: 'center', paddingHorizontal: 16},
-  field: {...fieldText, ...growing, minWidth: 48, fontSize: 15, lineHeight: 19},
+  field: {...fieldText, ...autoGrowStyle, minWidth: 48, fontSize: 15, lineHeight: 19},
 });

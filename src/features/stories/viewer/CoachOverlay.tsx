@@ -6,8 +6,8 @@ import {
   LiveSessionListScreen_ArchiveStoryDocument,
   LiveSessionListScreen_StoriesDocument,
 } from '@/api/operations/stories/Stories.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {Icon, IconButton, Text, Toast, XStack} from '@/ui';
 
@@ -29,8 +29,8 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
     question: {title: t('delete_title'), description: t('delete_confirm')},
     send: ({id}) => client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}}),
     isGone: async ({id}) => {
-      const data = await askServer(client, LiveSessionListScreen_StoriesDocument, {});
-      return lacks(data?.me?.coach?.stories, id);
+      const data = await queryUncached(client, LiveSessionListScreen_StoriesDocument, {});
+      return lacksId(data?.me?.coach?.stories, id);
     },
     onDeleted: ({id}) => {
       client.cache.evict({id: client.cache.identify({__typename: 'CoachStory', id})});
@@ -52,7 +52,7 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
       <XStack
         accessible
         role="img"
-        aria-label={`${t('views')}: ${writeNumber(story.views)}`}
+        aria-label={`${t('views')}: ${formatLocaleNumber(story.views)}`}
         ai="center"
         gap="$4"
         px="$8"
@@ -62,7 +62,7 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
       >
         <Icon name="ViewersIcon" size={20} color="$white" />
         <Text variant="body2" color="$white">
-          {writeNumber(story.views)}
+          {formatLocaleNumber(story.views)}
         </Text>
       </XStack>
       <IconButton

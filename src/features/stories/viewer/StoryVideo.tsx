@@ -2,11 +2,11 @@ import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {Easing, ReduceMotion, withTiming} from 'react-native-reanimated';
 
-import {onSecondChance} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/secondChance';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import {VideoView} from '@/platform/videoView';
 import type {VideoHandle} from '@/platform/videoView.types';
-import {usePlayableAddress, useRegisteredVideo} from '@/shared/playback';
+import {usePlayableUrl, useRegisteredVideo} from '@/shared/playback';
 
 import {MediaState, useMediaState} from './MediaState';
 import type {StoryMediaProps} from './StoryPicture';
@@ -16,7 +16,7 @@ const moving = {duration: STATUS_EVERY_MS, easing: Easing.linear, reduceMotion: 
 
 export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEnd}: StoryMediaProps) {
   const video = useRef<VideoHandle>(null);
-  const {address, attempt, renew} = usePlayableAddress(story.uri);
+  const {address, attempt, renew} = usePlayableUrl(story.uri);
   const {state, setState} = useMediaState({uri: story.uri, isCurrent, onShown});
 
   const report = useRegisteredVideo({pause: () => video.current?.pause()});
@@ -28,7 +28,7 @@ export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEn
   }, [isCurrent, progress]);
   useEffect(() => {
     if (state !== 'failed' || !story.uri) return;
-    return onSecondChance(() => {
+    return onRetryTriggered(() => {
       setState('loading');
       void renew();
     });

@@ -9,15 +9,15 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useIsAppActive} from '@/core/useAppStateEffect';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
-import {useIsCovered} from '@/ui/overlays/layers';
+import {useHasOpenOverlay} from '@/ui/overlays/layers';
 import {OpeningPressGuard} from '@/ui/overlays/secondPress';
 
-import {noteSeen, seenStories} from '../seenStories';
+import {markStorySeen, seenStories} from '../seenStories';
 import {CoachOverlay} from './CoachOverlay';
 import {StoryPage} from './StoryPage';
-import {getStart, move, moveToGroup} from './storyPlace';
+import {getStart, moveByStory, moveToGroup} from './storyPlace';
 import {SwipedPages} from './SwipedPages';
-import {useKeepBelowOut} from './useKeepBelowOut';
+import {useInertBackground} from './useKeepBelowOut';
 import {useViewerKeys} from './useViewerKeys';
 
 /** Plays stories over the whole screen, one after the other. Clients and coaches see the same. */
@@ -30,7 +30,7 @@ export function StoryViewerScreen() {
   const [isHeld, setIsHeld] = useState(false);
   const isInFront = useIsFocused();
   const isAppActive = useIsAppActive();
-  const isCovered = useIsCovered();
+  const isCovered = useHasOpenOverlay();
   const isPlaying = isInFront && isAppActive && !isCovered && !isHeld;
 
   const close = () => {
@@ -38,13 +38,13 @@ export function StoryViewerScreen() {
     if (navigation.isFocused()) navigation.goBack();
   };
   const goTo = (next: typeof place | null) => (next ? setPlace(next) : close());
-  const step = useLatestCallback((by: 1 | -1) => goTo(move(groups, place, by)));
+  const step = useLatestCallback((by: 1 | -1) => goTo(moveByStory(groups, place, by)));
   useViewerKeys({onStep: step, onClose: close});
   const screen = useRef<View>(null);
-  useKeepBelowOut(screen);
+  useInertBackground(screen);
 
   const noteShown = useLatestCallback((id: string) => {
-    noteSeen(id);
+    markStorySeen(id);
     if (isCoach) return;
     // The coach counts the views. One that is lost is worth no message.
     client.mutate({mutation: StoriesWidget_ViewMutationDocument, variables: {id}}).catch(() => undefined);

@@ -12,7 +12,7 @@ import Animated, {
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {swallowClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/swallowClick';
 
 interface SwipedPagesProps {
   page: number;
@@ -43,7 +43,7 @@ export function SwipedPages({page, count, renderPage, onPageChange, onHold, onCl
 
   const begin = useLatestCallback(() => onHold(true));
   const end = useLatestCallback((turnedTo: number, isClosed: boolean) => {
-    swallowClick();
+    suppressNextClick();
     onHold(false);
     if (isClosed) onClose();
     else if (turnedTo !== page) onPageChange(turnedTo);

@@ -17,7 +17,7 @@ export const getStart = (groups: readonly StoryGroup[], name: string, seen: read
 });
 
 /** The next story, or the one before, in the group beside where this one ends. Null after the last of all. */
-export function move(groups: readonly StoryGroup[], place: StoryPlace, step: 1 | -1): StoryPlace | null {
+export function moveByStory(groups: readonly StoryGroup[], place: StoryPlace, step: 1 | -1): StoryPlace | null {
   const {group, stories} = place;
   const story = stories[group]! + step;
   if (groups[group]?.stories[story]) return {group, stories: stories.with(group, story)};

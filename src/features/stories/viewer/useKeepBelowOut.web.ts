@@ -12,7 +12,7 @@ function findBelow(element: Element | null) {
   return below;
 }
 
-export function useKeepBelowOut(screen: RefObject<View | null>) {
+export function useInertBackground(screen: RefObject<View | null>) {
   useFocusEffect(
     useCallback(() => {
       const openedFrom = document.activeElement;

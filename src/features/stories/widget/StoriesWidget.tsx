@@ -4,7 +4,7 @@ import {useMemo} from 'react';
 import {StoriesWidget_QueryDocument} from '@/api/operations/stories/Stories.generated';
 import {useNow} from '@/core/react/today';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {CalmEntrance} from '@/shared/screen';
+import {ShowWhenIdle} from '@/shared/screen';
 import {Skeleton} from '@/ui';
 
 import {ROW_HEIGHT} from '../rowHeight';
@@ -21,5 +21,5 @@ export function StoriesWidget() {
   const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? [], now), [stories, now]);
   // What stands below must not be pushed away.
   if (loading && !data) return <Skeleton mx="$16" height={ROW_HEIGHT} borderRadius="$12" />;
-  return <CalmEntrance>{groups.length > 0 && <StoryRow groups={groups} />}</CalmEntrance>;
+  return <ShowWhenIdle>{groups.length > 0 && <StoryRow groups={groups} />}</ShowWhenIdle>;
 }

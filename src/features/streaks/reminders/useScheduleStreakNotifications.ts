@@ -6,7 +6,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 
 import {useStreakGoals} from '../useStreakGoals';
 import {syncStreakReminders} from './streakReminders';
@@ -29,7 +29,7 @@ function useIsReminded() {
   const {isImpersonated} = useUser();
   const query = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
   const isOn = query.data?.me?.profile?.settings?.pushNotificationSettings?.goalStreaks;
-  if (!query.data || isMissing(query, isOn)) return undefined;
+  if (!query.data || hasLoadFailed(query, isOn)) return undefined;
   return !isImpersonated && isOn === true;
 }
 

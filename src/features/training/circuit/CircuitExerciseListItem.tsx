@@ -2,8 +2,8 @@ import {useNavigation} from '@react-navigation/native';
 import {useAtom} from 'jotai';
 
 import {WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writePercent} from '@/i18n';
-import {writeAmount} from '@/shared/measurement';
+import {formatPercent, useMobileTranslation} from '@/i18n';
+import {formatAmount} from '@/shared/measurement';
 import {IconButton, Stack, Text, XStack, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
@@ -11,7 +11,7 @@ import type {PerformanceItemAtom} from '../model/performanceItems';
 import {getPlannedValues, toggleSlot} from '../model/setValues';
 import type {TrainingSetExercise} from '../model/slides';
 import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
-import {Tick} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/Tick';
 import {TrainingSetEditModalCard} from '../set-card/TrainingSetEditModalCard';
 import {CircuitExercisePicture} from './CircuitExercisePicture';
 
@@ -25,7 +25,7 @@ interface CircuitExerciseListItemProps {
   isCompletable?: boolean;
 }
 
-const write = (amount: number | null | undefined) => (typeof amount === 'number' ? writeAmount(amount) : '-');
+const write = (amount: number | null | undefined) => (typeof amount === 'number' ? formatAmount(amount) : '-');
 
 /** An exercise of a circuit with what is planned or done. A press on the row edits it. */
 export function CircuitExerciseListItem({
@@ -45,7 +45,7 @@ export function CircuitExerciseListItem({
   const values = [
     `${write(repsDone ?? planned.repsRange?.lower)} ${repUnit}`,
     `${write(weightDone ?? planned.weightRange?.lower)} ${weightUnit}`,
-    percentage && `${writePercent(percentage)} 1RM`,
+    percentage && `${formatPercent(percentage)} 1RM`,
   ].filter(Boolean);
 
   const openExercise = () => navigation.navigate('ExerciseInfoScreen', {exercise});
@@ -86,7 +86,7 @@ export function CircuitExerciseListItem({
         </Stack>
       </YStack>
       {isCompletable ? (
-        <Tick isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onChange={tick} />
+        <SetCheckbox isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onChange={tick} />
       ) : (
         <IconButton
           icon="InfoIcon"

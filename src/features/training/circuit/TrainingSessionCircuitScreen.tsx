@@ -6,13 +6,13 @@ import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Stepper, YStack} from '@/ui';
-import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastsBelow';
 
 import {getCircuitExercisesFromSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
-import {useShownValue} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useShownValue';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {Pages, type PagesHandle} from '../slides/Pages';
 import {HEADER_HEIGHT} from './headerTop';
@@ -23,7 +23,7 @@ import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './Traini
 export function TrainingSessionCircuitScreen() {
   const {set, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
   const store = useStore();
-  useToastsBelow(HEADER_HEIGHT);
+  useToastOffset(HEADER_HEIGHT);
   const pages = useRef<PagesHandle>(null);
   const {currentSlide, onOffsetChange} = useSlideSharedValue();
   const slots = useMemo(() => getCircuitExercisesFromSet(set), [set]);
@@ -68,7 +68,7 @@ export function TrainingSessionCircuitScreen() {
 
 function CircuitScreenStepper({steps}: {steps: number}) {
   const {top} = useSafeAreaInsets();
-  const page = useShownValue(useTrainingSessionContext().currentSlideSharedValue);
+  const page = useSharedValueState(useTrainingSessionContext().currentSlideSharedValue);
   if (steps < 2 || page >= steps) return null;
   return (
     <YStack pos="absolute" top={top + 12} l={0} right={0} px="$16" pointerEvents="none">

@@ -2,10 +2,10 @@ import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import type {TrainingExercise} from '../model/slides';
 import type {GoToNextSet} from '../model/TrainingSetSlideContext';
@@ -25,10 +25,10 @@ interface TrainingSessionCircuitScreenEndSlideProps {
 export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
   const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const navigation = useNavigation();
   const [isComplete, setIsComplete] = useState(false);
-  const later = useLater();
+  const later = useTimeout();
 
   const complete = () => {
     goToNextSet({animated: false});

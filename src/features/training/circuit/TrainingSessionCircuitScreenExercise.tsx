@@ -3,7 +3,7 @@ import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai';
 import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed, secondsToRepValue} from '@/shared/workouts';
 import {IconButton, Stack, Text, YStack} from '@/ui';
@@ -80,7 +80,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   const [startingPage, setStartingPage] = useAtom(startingPageAtom);
   const isStarting = isCurrent && startingPage === slideIndex;
   const timer = useRef<TrainingTimerHandle>(null);
-  const later = useLater();
+  const later = useTimeout();
 
   useEffect(() => {
     if (!isStarting) return;

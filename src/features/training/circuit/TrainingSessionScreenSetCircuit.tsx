@@ -7,7 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
@@ -26,7 +26,7 @@ export function TrainingSessionScreenSetCircuit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {width} = useWindowDimensions();
   const {top} = useSafeAreaInsets();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const navigation = useNavigation();
   const sessionContext = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();

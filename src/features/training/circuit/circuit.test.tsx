@@ -5,7 +5,7 @@ import {Dimensions} from 'react-native';
 import {renderScreen} from '@testing/renderScreen';
 
 import {getTrainingPerformanceItemId, type PerformanceItem, type PerformanceItemState} from '../model/performanceItems';
-import {planExercise, plannedReps, planSet} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets, type TrainingExercise} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -21,11 +21,11 @@ afterEach(() => jest.useRealTimers());
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 const work = (id: string, seconds: number, rest: number) =>
-  planExercise(id, {reps: plannedReps({lower: seconds}, 'second'), restTime: rest * 1000});
-const hold = planExercise('hold', {reps: plannedReps({lower: 2}, 'minute')});
+  createTestExercise(id, {reps: createTestReps({lower: seconds}, 'second'), restTime: rest * 1000});
+const hold = createTestExercise('hold', {reps: createTestReps({lower: 2}, 'minute')});
 
-const slideOf = (...exercises: Parameters<typeof planSet>[2][]) =>
-  getTrainingExercisesListFromSets([planSet('circuit', 2, ...exercises)])[0]!;
+const slideOf = (...exercises: Parameters<typeof createTestSet>[2][]) =>
+  getTrainingExercisesListFromSets([createTestSet('circuit', 2, ...exercises)])[0]!;
 
 it('takes as long as all its work and rests', () => {
   expect(getTotalExerciseDuration(slideOf(work('A', 30, 10), work('B', 30, 10), work('C', 30, 10)))).toBe(240_000);

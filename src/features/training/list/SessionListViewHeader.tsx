@@ -1,6 +1,6 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -38,7 +38,7 @@ function Progress({sets, performanceItemsMap}: Omit<SessionListViewHeaderProps, 
   return (
     <YStack gap="$8" px="$16" pb="$16">
       <Text variant="subtitle2" color="$textSecondary">
-        <Text variant="subtitle2Bold">{writePercent(percentage)}</Text> {t('sets_completed')}
+        <Text variant="subtitle2Bold">{formatPercent(percentage)}</Text> {t('sets_completed')}
       </Text>
       <ProgressBar progress={percentage} accessibilityLabel={t('sets_completed')} />
     </YStack>

@@ -17,7 +17,7 @@ import {
 } from '../model/slides';
 import {useGetTrainingSetDropRounds} from '../model/useDropSets';
 import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
-import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
+import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 import {SlotTable} from './SlotTable';
 import {TrainingSessionHistoryScreenListTableSetPlan} from './TrainingSessionHistoryScreenListTableSetPlan';
 import {TrainingSessionHistoryScreenListTableSets} from './TrainingSessionHistoryScreenListTableSets';
@@ -115,7 +115,7 @@ function ExerciseTable({set, rows, getPerformanceItem}: ExerciseTableProps) {
 function TrainingSessionHistoryScreenListSuperSet({set: planned, setIndex, getPerformanceItem}: ListSetProps) {
   const {t} = useMobileTranslation();
   const openInformation = useOpenInformation();
-  const set = useMemo(() => inTurn(planned), [planned]);
+  const set = useMemo(() => sortExercises(planned), [planned]);
   const {type, rounds, note, exercises} = set;
   const tables = useRows({set, setIndex}, getRoundTables);
   return (

@@ -4,7 +4,7 @@ import {type ReactNode, useMemo, useState} from 'react';
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {writeAmount} from '@/shared/measurement';
+import {formatAmount} from '@/shared/measurement';
 import {isTimed} from '@/shared/workouts';
 import {Card, Separator, Stack, Text, XStack} from '@/ui';
 
@@ -18,7 +18,7 @@ import {
 import {toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
-import {Tick} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/Tick';
 import {TrainingSetExerciseTimerIcon} from '../set-card/TrainingSetExerciseTimerIcon';
 import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {useRestTimer} from '../timers/useRestTimer';
@@ -113,7 +113,7 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
             />
           </Stack>
         )}
-        <Tick
+        <SetCheckbox
           isCompleted={state.isCompleted}
           label={`${exercise.name}, ${setCharIndicator}`}
           width={TICK_WIDTH}
@@ -139,7 +139,7 @@ interface ValueProps {
 const Value = ({value, unit}: ValueProps) => (
   // On a small phone a long unit stands below.
   <Text f={1} numberOfLines={2}>
-    {typeof value === 'number' ? writeAmount(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
+    {typeof value === 'number' ? formatAmount(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
   </Text>
 );
 
@@ -166,7 +166,7 @@ function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}:
       <Text fontVariant={['tabular-nums']}>
         {videoDurationInSeconds > 0 && formatDurationNumeric({durationInSeconds: videoDurationInSeconds}).value}
       </Text>
-      <Tick isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onChange={tick} />
+      <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onChange={tick} />
     </XStack>
   );
 }

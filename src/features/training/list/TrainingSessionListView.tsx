@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
 import {Button, ScrollView, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import type {GetPerformanceItem, PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';
@@ -55,7 +55,7 @@ export function TrainingSessionListView({
 /** Makes room for a rest. */
 function CompleteButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const {endSession, restTimerAtom} = useTrainingSessionContext();
   const isResting = useAtomValue(restTimerAtom) !== null;
   if (isResting) return null;

@@ -4,7 +4,7 @@ import type {ReactTestInstance} from 'react-test-renderer';
 
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
 import {renderInPlayer} from '../set-card/renderInPlayer';
 import {TrainingSessionHistoryScreenListExercise} from './TrainingSessionHistoryScreenListExercise';
@@ -26,7 +26,7 @@ const tick = (row: number) => fireEvent.press(screen.getAllByRole('checkbox')[ro
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 it('records what a row proposes, counts it, and takes the tick back without the values', () => {
-  const {readSlot} = open(planSet(Straight, 2, 'squat'));
+  const {readSlot} = open(createTestSet(Straight, 2, 'squat'));
   tick(1);
   expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: true, repsDone: 8, weight: 40});
   expect(screen.getByText('1 / 2')).toBeVisible();
@@ -37,8 +37,8 @@ it('records what a row proposes, counts it, and takes the tick back without the 
 });
 
 it('records a drop as the drop is planned', () => {
-  const drop = planExercise('drop', {reps: plannedReps({lower: 12}), weight: plannedWeight({lower: 90})});
-  const {readSlot} = open(planSet(Dropset, 1, 'press', drop));
+  const drop = createTestExercise('drop', {reps: createTestReps({lower: 12}), weight: createTestWeight({lower: 90})});
+  const {readSlot} = open(createTestSet(Dropset, 1, 'press', drop));
   tick(1);
   expect(readSlot({uniqueExerciseId: 'drop', roundIndex: 0, dropIndex: 1})).toMatchObject({repsDone: 12, weight: 90});
 });
@@ -47,7 +47,7 @@ describe('the rest after a tick', () => {
   const rest = () => screen.queryByRole('timer')?.props.children as string | undefined;
 
   it('is the exercise’s between rounds and the set’s at the end, and goes with the tick', () => {
-    open({...planSet(Straight, 2, planExercise('squat', {restTime: 60_000})), restTime: 90_000});
+    open({...createTestSet(Straight, 2, createTestExercise('squat', {restTime: 60_000})), restTime: 90_000});
     tick(0);
     expect(screen.getByText('Rest between exercise')).toBeVisible();
     expect(rest()).toBe('01:00');
@@ -61,7 +61,7 @@ describe('the rest after a tick', () => {
   });
 
   it('is the set’s after the last drop of a drop set that has none between its rounds', () => {
-    open({...planSet(Dropset, 1, 'press', 'drop'), restTime: 90_000});
+    open({...createTestSet(Dropset, 1, 'press', 'drop'), restTime: 90_000});
     tick(0);
     expect(rest()).toBeUndefined();
     tick(1);
@@ -70,7 +70,7 @@ describe('the rest after a tick', () => {
   });
 
   it('ends where none follows, when it is skipped and when it is over', () => {
-    open(planSet(Straight, 2, planExercise('squat', {restTime: 60_000})));
+    open(createTestSet(Straight, 2, createTestExercise('squat', {restTime: 60_000})));
     tick(0);
     tick(1);
     expect(rest()).toBeUndefined();
@@ -87,7 +87,7 @@ describe('the rest after a tick', () => {
   });
 
   it('follows a video, and stays when its tick is taken back', () => {
-    open({...planSet(Video, 3, 'yoga'), restTime: 30_000});
+    open({...createTestSet(Video, 3, 'yoga'), restTime: 30_000});
     expect(screen.getByText('0 / 1')).toBeVisible();
     tick(0);
     pass(500);
@@ -98,7 +98,7 @@ describe('the rest after a tick', () => {
 
 describe('a row’s values', () => {
   it('are changed in a card, which keeps what is being typed when it is closed', () => {
-    const {readSlot} = open(planSet(Superset, 2, 'row', 'curl'));
+    const {readSlot} = open(createTestSet(Superset, 2, 'row', 'curl'));
     // After what is planned for both.
     fireEvent.press(screen.getAllByRole('button', {name: /8 - 12 reps/})[3]!);
     const field = screen.getByLabelText('kg');
@@ -111,7 +111,7 @@ describe('a row’s values', () => {
 
   it('of a timed row come from its timer, which goes with its window', () => {
     const {readSlot} = open(
-      planSet(Straight, 2, planExercise('plank', {reps: plannedReps({lower: 30}, RepType.Second)})),
+      createTestSet(Straight, 2, createTestExercise('plank', {reps: createTestReps({lower: 30}, RepType.Second)})),
     );
     fireEvent.press(screen.getAllByRole('button', {name: 'Duration'})[0]!);
     expect(screen.getByTestId('TrainingTimer')).toBeVisible();
@@ -126,15 +126,18 @@ describe('a row’s values', () => {
 });
 
 it('names a planned percentage as one', () => {
-  const exercise = planExercise('bench', {weight: plannedWeight({lower: 80}, WeightType.Rm), restTime: 60_000});
-  open(planSet(Straight, 1, exercise));
+  const exercise = createTestExercise('bench', {
+    weight: createTestWeight({lower: 80}, WeightType.Rm),
+    restTime: 60_000,
+  });
+  open(createTestSet(Straight, 1, exercise));
   expect(screen.getByText('Assigned: 8 - 12 reps · 80% 1RM · 1 min rest')).toBeVisible();
 });
 
 it('says nothing of reps that the plan leaves open', () => {
-  const openReps = {reps: plannedReps(null)};
-  const bare = planExercise('hang', {...openReps, weight: plannedWeight(null)});
-  open(planSet(Superset, 1, planExercise('row', {...openReps, restTime: 60_000}), bare));
+  const openReps = {reps: createTestReps(null)};
+  const bare = createTestExercise('hang', {...openReps, weight: createTestWeight(null)});
+  open(createTestSet(Superset, 1, createTestExercise('row', {...openReps, restTime: 60_000}), bare));
   expect(screen.getAllByText(/^Assigned/)).toHaveLength(1);
   expect(screen.getByText('Assigned: 40 - 50 kg · 1 min rest')).toBeVisible();
 });
@@ -143,7 +146,7 @@ it.each([
   [20, false],
   [40, true],
 ])('folds a note that is %d high, in lines of 20: %s', (height, isFolded) => {
-  open({...planSet(Superset, 1, 'row', 'curl'), note: 'Slowly'});
+  open({...createTestSet(Superset, 1, 'row', 'curl'), note: 'Slowly'});
   const layOut = (text: ReactTestInstance, lines: number) =>
     fireEvent(text, 'layout', {nativeEvent: {layout: {height: lines}}});
   const [note, line] = screen.getAllByText('Slowly', {includeHiddenElements: true});

@@ -1,8 +1,8 @@
 import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
 import {getDropSetRounds, getSlots, getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
-import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
+import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 
 const {Straight, Dropset, Superset, Circuit} = ActivityType;
 const {DropsetAfterEachSet, DropsetAfterLastSet} = DefaultDropsetBehaviour;
@@ -17,14 +17,18 @@ const draw = (rows: SlotRow[]) =>
     .join(' ');
 
 it('gives a straight set a row for each round', () => {
-  expect(draw(getStraightRows(slotsOf(planSet(Straight, 3, 'A'))))).toBe('1 | 2 | 3 !');
+  expect(draw(getStraightRows(slotsOf(createTestSet(Straight, 3, 'A'))))).toBe('1 | 2 | 3 !');
 });
 
 describe('a drop set', () => {
-  const press = planExercise('A', {restTime: 60_000});
-  const drop = planExercise('B', {reps: plannedReps({lower: 12}), weight: plannedWeight({lower: 90}), restTime: 5000});
+  const press = createTestExercise('A', {restTime: 60_000});
+  const drop = createTestExercise('B', {
+    reps: createTestReps({lower: 12}),
+    weight: createTestWeight({lower: 90}),
+    restTime: 5000,
+  });
   const getRows = (rounds: number, behaviour: DefaultDropsetBehaviour) =>
-    getDropRows(slotsOf({...planSet(Dropset, rounds, press, drop, 'C'), restTime: 90_000}, behaviour));
+    getDropRows(slotsOf({...createTestSet(Dropset, rounds, press, drop, 'C'), restTime: 90_000}, behaviour));
 
   it.each([
     [3, DropsetAfterEachSet, 'S 1 2 | S 1 2 | S 1 2'],
@@ -42,7 +46,9 @@ describe('a drop set', () => {
 });
 
 it.each([Superset, Circuit])('gives a %s a table for each round, in the order of the turns', type => {
-  const set = inTurn(planSet(type, 2, planExercise('second', {sortWeight: 1}), planExercise('first', {sortWeight: 0})));
+  const set = sortExercises(
+    createTestSet(type, 2, createTestExercise('second', {sortWeight: 1}), createTestExercise('first', {sortWeight: 0})),
+  );
   const tables = getRoundTables(slotsOf(set));
   expect(tables.map(draw)).toEqual(['A | B', 'A | B !']);
   expect(tables[1]!.map(({slot: {uniqueExerciseId, roundIndex}}) => [uniqueExerciseId, roundIndex])).toEqual([

@@ -31,7 +31,7 @@ export const getDropRows = (slots: readonly Slot[]): SlotRow[] =>
   });
 
 /** The exercises of a superset or circuit, in the order in which they take turns. */
-export const inTurn = (set: TrainingSet): TrainingSet => ({
+export const sortExercises = (set: TrainingSet): TrainingSet => ({
   ...set,
   exercises: [...set.exercises].sort((a, b) => (a.sortWeight ?? 0) - (b.sortWeight ?? 0)),
 });

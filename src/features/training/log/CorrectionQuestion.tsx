@@ -1,10 +1,10 @@
 import {useAtomValue, useStore} from 'jotai';
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {useDiscardQuestion} from '@/shared/navigation';
-import {unsavedCorrections, useHasCorrectedSets} from '@/shared/workouts/log';
+import {useConfirmDiscard} from '@/shared/navigation';
+import {useHasCorrectedSets, workoutEditDraft} from '@/shared/workouts/log';
 
-import {type KeptCorrectionsOptions, useKeptCorrections} from './useKeptCorrections';
+import {type KeptCorrectionsOptions, useCorrectionsDraft} from './useKeptCorrections';
 
 interface CorrectionQuestionProps extends KeptCorrectionsOptions {
   /** The workout is being saved or deleted. */
@@ -18,7 +18,7 @@ interface CorrectionQuestionProps extends KeptCorrectionsOptions {
 export function CorrectionQuestion({isBusy, ...options}: CorrectionQuestionProps) {
   const {clientWorkoutId, savedPerformance} = options;
   const store = useStore();
-  const {doneAtom, bringBack, keep, forget} = useKeptCorrections(options);
+  const {doneAtom, bringBack, keep, forget} = useCorrectionsDraft(options);
   const [saved, setSaved] = useState(() => {
     const fromServer = {savedPerformance, done: store.get(doneAtom)};
     bringBack();
@@ -30,6 +30,6 @@ export function CorrectionQuestion({isBusy, ...options}: CorrectionQuestionProps
   useEffect(() => keepCorrections(), [done, saved]);
 
   const hasCorrectedSets = useHasCorrectedSets(clientWorkoutId);
-  useDiscardQuestion(hasCorrectedSets && !isBusy, {onDiscard: unsavedCorrections(clientWorkoutId).clear});
+  useConfirmDiscard(hasCorrectedSets && !isBusy, {onDiscard: workoutEditDraft(clientWorkoutId).clear});
   return null;
 }

@@ -12,7 +12,7 @@ import {useNow} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, type RatingOption} from '@/shared/rating';
@@ -23,13 +23,13 @@ import {
   CommentCard,
   DurationPicker,
   FormCard,
-  lacksSavedPart,
+  isWorkoutIncomplete,
   openCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Rating, Text} from '@/ui';
 
-import {type Feedback, feedbackSchema, type KeptRatings} from './ratings';
+import {type Feedback, feedbackSchema, type RatingsDraft} from './ratings';
 
 export const MAX_COMMENT_LENGTH = 500;
 
@@ -52,9 +52,9 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
   return (
     <QueryContent
       query={query}
-      select={({profile}) => (lacksSavedPart(query) ? undefined : profile?.clientWorkoutHistoryItem)}
+      select={({profile}) => (isWorkoutIncomplete(query) ? undefined : profile?.clientWorkoutHistoryItem)}
       skeleton={null}
-      whenMissing={lacksSavedPart(query) ? undefined : <GoneScreen />}
+      whenMissing={isWorkoutIncomplete(query) ? undefined : <NotFoundScreen />}
       module="TrainingSessionFeedbackScreen"
     >
       {workout => <FeedbackForm initialData={workout} />}
@@ -63,7 +63,7 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
 }
 
 /** What the client has entered so far: for a logged workout the phone keeps it here, for a new one the session does. */
-function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): KeptRatings {
+function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): RatingsDraft {
   const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = workout;
   const version = [startAt, endAt, exhaustionScore, enjoymentScore, comment];
   return openCorrections('feedback', clientWorkoutId, version, feedbackSchema);

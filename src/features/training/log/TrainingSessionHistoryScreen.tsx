@@ -4,17 +4,17 @@ import {type ComponentProps, useEffect} from 'react';
 
 import {
   TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
-  TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
   type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutAnswer,
+  TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
 } from '@/api/operations/training/SessionHistory.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen, isGone} from '@/shared/errors';
+import {isNotFound, NotFoundScreen} from '@/shared/errors';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
-import {isMissing, type WidgetQuery} from '@/shared/widgets';
-import {lacksSavedPart, useCurrentWorkoutId, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
+import {hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
+import {isWorkoutIncomplete, useCurrentWorkoutId, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -32,14 +32,14 @@ export function TrainingSessionHistoryScreen() {
     variables: {profileId, clientWorkoutId},
     // Saving stores all that is shown here: what the phone still knows of the workout may be older than its last correction.
     fetchPolicy: 'network-only',
-    context: {isWatched: false},
+    context: {fillFromCache: false},
   });
   return (
     <QueryContent
       query={query}
-      select={answer => (lacksSavedPart(query) ? undefined : selectWorkout(query, answer))}
+      select={answer => (isWorkoutIncomplete(query) ? undefined : selectWorkout(query, answer))}
       skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="TrainingSessionHistoryScreen"
     >
       {workout => <LoggedWorkout {...workout} />}
@@ -55,7 +55,7 @@ function selectWorkout(
   {me, workoutSessionByClientWorkout: plannedSession, clientExerciseSetPerformance}: WorkoutAnswer,
 ) {
   const historyItem = me?.profile?.clientWorkoutHistoryItem;
-  const hasFailed = isMissing(query, plannedSession?.workoutSessionSets) && !isGone(query.error);
+  const hasFailed = hasLoadFailed(query, plannedSession?.workoutSessionSets) && !isNotFound(query.error);
   if (!historyItem || hasFailed) return undefined;
   return {historyItem, plannedSession, savedPerformance: clientExerciseSetPerformance ?? NO_SETS};
 }

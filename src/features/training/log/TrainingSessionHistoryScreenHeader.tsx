@@ -3,12 +3,12 @@ import {differenceInMilliseconds} from 'date-fns';
 import {useLayoutEffect} from 'react';
 
 import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training/SessionHistory.generated';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
-import {ActionSheet, Card, ProgressBar, Text, type Words, XStack, YStack} from '@/ui';
-import {getWrap} from '@/ui/text/enlarged';
+import {ActionSheet, Card, ProgressBar, Text, type TextContent, XStack, YStack} from '@/ui';
+import {getScaledFlexWrap} from '@/ui/text/enlarged';
 
 interface MenuItem {
   title: string;
@@ -51,12 +51,12 @@ export function TrainingSessionHistoryScreenHeader({
         </Text>
       </YStack>
       <Card gap="$16">
-        <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
-          <Figure value={writePercent(completionPercentage)} label={t('workouts.activity.sets_completed')} />
-          <Figure value={duration} label={t('workouts.activity.duration')} isRight />
+        <XStack jc="space-between" gap="$16" flexWrap={getScaledFlexWrap()}>
+          <Stat value={formatPercent(completionPercentage)} label={t('workouts.activity.sets_completed')} />
+          <Stat value={duration} label={t('workouts.activity.duration')} isRight />
         </XStack>
         <ProgressBar progress={completionPercentage} accessibilityLabel={t('workouts.activity.sets_completed')} />
-        <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
+        <XStack jc="space-between" gap="$16" flexWrap={getScaledFlexWrap()}>
           <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
           <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
         </XStack>
@@ -81,12 +81,12 @@ function useNavigationHeader(title: string | null, menuItems: MenuItem[], isDele
 }
 
 interface FigureProps {
-  value: Words;
+  value: TextContent;
   label: string;
   isRight?: boolean;
 }
 
-const Figure = ({value, label, isRight = false}: FigureProps) => (
+const Stat = ({value, label, isRight = false}: FigureProps) => (
   <YStack ai={isRight ? 'flex-end' : 'flex-start'} ml={isRight ? 'auto' : undefined}>
     <Text variant="title2">{value}</Text>
     <Text variant="subtitle2" color="$textSecondary">

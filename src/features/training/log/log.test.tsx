@@ -2,17 +2,17 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {subDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
-import {giveSecondChance} from '@/core/secondChance';
+import {triggerRetry} from '@/core/secondChance';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {wait} from '@demo/faults';
-import {dropErrors} from '@testing/dropErrors';
-import {press} from '@testing/press';
 import {createStack, openRoute} from '@testing/createStack';
-import {ownRecords} from '@testing/ownRecords';
+import {dropErrors} from '@testing/dropErrors';
+import {getDemoClient} from '@testing/ownRecords';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from './TrainingSessionFeedbackScreen';
@@ -39,10 +39,10 @@ async function open(route: string, createParams: (backend: DemoBackend) => objec
   await screen.findByText('Start');
   const go = (params: object) => openRoute(route, params);
   go(createParams(backend));
-  return {backend, client: ownRecords(backend), go};
+  return {backend, client: getDemoClient(backend), go};
 }
 /** What is saved arrives, but neither its answer nor that to the question after it. */
-function loseAnswer({faults}: DemoBackend, match: string) {
+function loseResponse({faults}: DemoBackend, match: string) {
   faults.add({match, status: 500, times: 1});
   faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
 }
@@ -59,7 +59,7 @@ beforeEach(() => {
 describe('a session’s end', () => {
   const onSubmitted = jest.fn();
   const minutes = (count: number) => count * 60_000;
-  const endSession = async (params: object | ((client: ReturnType<typeof ownRecords>) => object) = {}) => {
+  const endSession = async (params: object | ((client: ReturnType<typeof getDemoClient>) => object) = {}) => {
     const end = await open('TrainingSessionFeedbackScreen', backend => {
       const session = backend.store().plans[0]!.latestPublishedVersion!.sessions![0]!;
       return {
@@ -69,7 +69,7 @@ describe('a session’s end', () => {
         completionPercentage: 40,
         sessionDurationMs: minutes(4),
         onSubmitted,
-        ...(typeof params === 'function' ? (params as CallableFunction)(ownRecords(backend)) : params),
+        ...(typeof params === 'function' ? (params as CallableFunction)(getDemoClient(backend)) : params),
       };
     });
     // They stand by their times: what was done yesterday evening may come before what ended nine hours ago.
@@ -89,7 +89,7 @@ describe('a session’s end', () => {
   const loseSession = async () => {
     const end = await endSession();
     await rateBoth();
-    loseAnswer(end.backend, 'createClientTrainingSession');
+    loseResponse(end.backend, 'createClientTrainingSession');
     await press('Done');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     return end;
@@ -214,10 +214,10 @@ describe('a session’s end', () => {
 });
 
 describe('a logged workout', () => {
-  const openLog = async (prepare?: (client: ReturnType<typeof ownRecords>, backend: DemoBackend) => void) => {
+  const openLog = async (prepare?: (client: ReturnType<typeof getDemoClient>, backend: DemoBackend) => void) => {
     let id = '';
     const log = await open('TrainingSessionHistoryScreen', backend => {
-      const client = ownRecords(backend);
+      const client = getDemoClient(backend);
       prepare?.(client, backend);
       const workout = client.workouts.find(({sessionName}) => sessionName === 'Lower body')!;
       id = workout.id;
@@ -348,7 +348,7 @@ describe('a logged workout', () => {
     const {backend} = await openLog((_, {faults}) => faults.add({match, field: 'totalExercises', times: 1}));
     await userEvent.press((await boxes())[0]!);
     backend.faults.add({match, delay: 100, times: 1});
-    act(giveSecondChance);
+    act(triggerRetry);
     for (let step = 0; step < 3; step++) {
       await act(() => wait(60));
       expect(screen.queryAllByRole('checkbox')[0]).not.toBeChecked();
@@ -369,7 +369,7 @@ describe('a logged workout', () => {
     const known = client.workouts.length;
     const {rows} = getWorkout();
     await userEvent.press((await boxes())[0]!);
-    loseAnswer(backend, 'updateClientTrainingSession');
+    loseResponse(backend, 'updateClientTrainingSession');
     await press('Save');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     await userEvent.press((await boxes())[1]!);
@@ -426,7 +426,7 @@ describe('a logged workout', () => {
       await rate(0, score);
       await press('Save');
     };
-    loseAnswer(backend, 'updateClientTrainingSession');
+    loseResponse(backend, 'updateClientTrainingSession');
     await rateAnew(1);
     expect(await screen.findByText('An error occurred')).toBeVisible();
     act(() => navigationRef.goBack());

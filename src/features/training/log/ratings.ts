@@ -12,7 +12,7 @@ export const feedbackSchema = z.object({
 export type Feedback = z.infer<typeof feedbackSchema>;
 
 /** Keeps what was entered, for who goes back to the session before it is saved. */
-export interface KeptRatings {
+export interface RatingsDraft {
   read: () => Partial<Feedback> | undefined;
   write: (feedback: Feedback) => void;
 }

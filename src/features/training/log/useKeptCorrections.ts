@@ -28,7 +28,7 @@ export interface KeptCorrectionsOptions {
 }
 
 /** The corrected sets of a logged workout, as the phone keeps them for after the app's end. */
-export function useKeptCorrections({clientWorkoutId, items, savedPerformance}: KeptCorrectionsOptions) {
+export function useCorrectionsDraft({clientWorkoutId, items, savedPerformance}: KeptCorrectionsOptions) {
   const store = useStore();
   const {measurementSystem} = useMeasurementSystem();
   const kept = useMemo(

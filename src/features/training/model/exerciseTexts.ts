@@ -1,6 +1,6 @@
 import {type ActivityType, MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
-import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
-import {useFormatDuration, writeWithUnit} from '@/shared/formatting';
+import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {formatWithUnit, useFormatDuration} from '@/shared/formatting';
 import {displayWeightRange} from '@/shared/workouts';
 
 import {rangeToString, type ValueRange} from './setValues';
@@ -21,12 +21,12 @@ export function useExerciseRanges({reps, weight}: PlannedValues, restTime?: numb
   const {weightUnit} = useTrainingWeightUnit();
   const {formatDurationToString} = useFormatDuration();
   const range = rangeToString(reps ?? {});
-  const repsText = reps?.type === RepType.Max ? t('max') : range && writeWithUnit({value: range, unit: repUnit});
+  const repsText = reps?.type === RepType.Max ? t('max') : range && formatWithUnit({value: range, unit: repUnit});
   // A share of what the client can lift at most is the same in both systems.
   const weightRange =
     weight?.type === WeightType.Rm
       ? displayWeightRange(MeasurementSystem.Metric, {type: weight.type, range: weight})
-      : weight && writeWithUnit({value: rangeToString(weight), unit: weightUnit});
+      : weight && formatWithUnit({value: rangeToString(weight), unit: weightUnit});
   const weightText = weight?.lower ? `· ${weightRange}` : '';
   const rest = restTime && formatDurationToString({durationInSeconds: toSeconds(restTime)});
   const restText = rest ? `· ${t('rest_time_value', {value: rest})}` : '';
@@ -55,5 +55,5 @@ export function useTrainingExerciseTimeText(
 export function useTrainingExerciseRestText(type: ActivityType | null | undefined) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const locale = useLocale();
-  return inSentence(t('rest_after_exercise', {value: t(type ? `type_.${type}` : 'carousel_title')}), locale);
+  return toMidSentence(t('rest_after_exercise', {value: t(type ? `type_.${type}` : 'carousel_title')}), locale);
 }

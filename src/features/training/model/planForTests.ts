@@ -4,28 +4,28 @@ import type {TrainingSet, TrainingSetExercise} from './slides';
 
 type Range = TrainingSetExercise['reps']['range'];
 
-export const plannedReps = (range: Range, type: RepType = RepType.Repetition) => ({
+export const createTestReps = (range: Range, type: RepType = RepType.Repetition) => ({
   __typename: 'WorkoutReps' as const,
   type,
   range,
 });
 
-export const plannedWeight = (range: Range, type: WeightType = WeightType.Mass) => ({
+export const createTestWeight = (range: Range, type: WeightType = WeightType.Mass) => ({
   __typename: 'WorkoutWeight' as const,
   type,
   range,
 });
 
 /** 8 to 12 reps at 40 to 50 of weight, without a history, unless told otherwise. */
-export const planExercise = (id: string, fields: Partial<TrainingSetExercise> = {}): TrainingSetExercise => ({
+export const createTestExercise = (id: string, fields: Partial<TrainingSetExercise> = {}): TrainingSetExercise => ({
   __typename: 'WorkoutSessionSetExercise',
   id,
   uniqueExerciseId: id,
   sortWeight: 0,
   restTime: null,
   note: null,
-  reps: plannedReps({lower: 8, upper: 12}),
-  weight: plannedWeight({lower: 40, upper: 50}),
+  reps: createTestReps({lower: 8, upper: 12}),
+  weight: createTestWeight({lower: 40, upper: 50}),
   latestDataPerformance: null,
   exercise: {
     __typename: 'Exercise',
@@ -58,12 +58,12 @@ export const previousSet = (fields: Partial<Previous>): Previous => ({
 });
 
 /** An exercise whose first round was done before. */
-export const doneBefore = (repsDone: number | null, weight: number | null) => ({
+export const withHistory = (repsDone: number | null, weight: number | null) => ({
   latestDataPerformance: [previousSet({repsDone, weight})],
 });
 
 /** `planSet('superset', 3, 'A', 'B')`; exercises by name or made with `planExercise`. */
-export const planSet = (
+export const createTestSet = (
   type: ActivityType,
   rounds: number,
   ...exercises: (string | TrainingSetExercise)[]
@@ -76,5 +76,5 @@ export const planSet = (
   sortWeight: 0,
   type,
   rounds,
-  exercises: exercises.map(exercise => (typeof exercise === 'string' ? planExercise(exercise) : exercise)),
+  exercises: exercises.map(exercise => (typeof exercise === 'string' ? createTestExercise(exercise) : exercise)),
 });

@@ -5,7 +5,7 @@ import {type ReactNode, useState} from 'react';
 import type {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
-import {openRecordsOf, removeRecordsOfLogin} from '@/core/storage/ownRecord';
+import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {MeasurementSystemContext} from '@/shared/measurement';
 import {Checkbox, Text} from '@/ui';
@@ -13,7 +13,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
-import {plannedReps, plannedWeight, planExercise, planSet} from './planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from './planForTests';
 import {getTrainingExercisesListFromSets} from './slides';
 import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
 import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
@@ -21,9 +21,12 @@ import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessi
 const {get, set} = getDefaultStore();
 const workoutSessionId = 'leg-day';
 const session = {id: workoutSessionId, uniqueSessionId: 'every leg-day'};
-const exercises = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat'), planSet('superset', 2, 'A', 'B')]);
+const exercises = getTrainingExercisesListFromSets([
+  createTestSet('straight', 3, 'squat'),
+  createTestSet('superset', 2, 'A', 'B'),
+]);
 
-const signIn = (name: string) => openRecordsOf({accountId: name, profileId: name});
+const signIn = (name: string) => setRecordOwner({accountId: name, profileId: name});
 
 beforeEach(() => {
   keyValueStore.remove(...keyValueStore.keys());
@@ -137,7 +140,9 @@ it.each<[RepType, number]>([
   ['repetition', 0],
 ])('keeps what was done when the next version counts in %ss', (repType, repsDone) => {
   const planIn = (type: RepType) =>
-    getTrainingExercisesListFromSets([planSet('straight', 1, planExercise('plank', {reps: plannedReps(null, type)}))]);
+    getTrainingExercisesListFromSets([
+      createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)})),
+    ]);
   const open = (type: RepType) => renderHook(() => usePlayer(session, planIn(type)), {wrapper: as()}).result.current;
   tick(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
   for (let time = 0; time < 2; time++) expect(open(repType).getPerformanceData()).toMatchObject([{repType, repsDone}]);
@@ -150,14 +155,17 @@ it.each([
   // A video that the classic player has ticked once for each round
   [1, 3, 100],
 ])('of %d sets, %d are %d percent', (rounds, done, percentage) => {
-  const sets = [planSet('straight', rounds, 'squat')];
+  const sets = [createTestSet('straight', rounds, 'squat')];
   const {result} = renderHook(() => useCalculateTotalSets(sets), {wrapper: as()});
   expect(result.current.getCompletionPercentage(done)).toBe(percentage);
 });
 
 it('sends what is ticked, in metric units', () => {
-  const run = planExercise('run', {reps: plannedReps({lower: 2}, 'kilometer'), weight: plannedWeight({lower: 57.5})});
-  const sets = [planSet('dropset', 1, 'press', 'drop'), planSet('superset', 2, 'A', run)];
+  const run = createTestExercise('run', {
+    reps: createTestReps({lower: 2}, 'kilometer'),
+    weight: createTestWeight({lower: 57.5}),
+  });
+  const sets = [createTestSet('dropset', 1, 'press', 'drop'), createTestSet('superset', 2, 'A', run)];
   const slides = getTrainingExercisesListFromSets(sets);
   const {result} = renderHook(() => useTrainingPerformanceItems({exercises: slides}), {
     wrapper: as({measurementSystem: 'imperial'}),
@@ -244,7 +252,10 @@ it('keeps cells when the plan changes around them', () => {
   );
   tick(result.current.getPerformanceItem(squat(0)));
   rerender({
-    slides: getTrainingExercisesListFromSets([planSet('straight', 1, 'squat'), planSet('straight', 1, 'new')]),
+    slides: getTrainingExercisesListFromSets([
+      createTestSet('straight', 1, 'squat'),
+      createTestSet('straight', 1, 'new'),
+    ]),
   });
   expect(result.current.getPerformanceData()).toHaveLength(1);
   expect(result.current.getPerformanceItem({uniqueExerciseId: 'new'})).toBeDefined();

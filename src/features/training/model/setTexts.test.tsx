@@ -7,7 +7,7 @@ import {MeasurementSystemContext} from '@/shared/measurement';
 
 import {useExerciseRanges, useTrainingExerciseRestText, useTrainingExerciseTimeText} from './exerciseTexts';
 import type {GetPerformanceItem, PerformanceItemState} from './performanceItems';
-import {doneBefore, plannedReps, plannedWeight, planExercise, planSet} from './planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from './planForTests';
 import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
 import {TrainingExerciseProvider} from './TrainingExerciseContext';
 import {useCarryToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
@@ -17,7 +17,7 @@ const untouched: PerformanceItemState = {isCompleted: false, wasChangedManually:
 const inSet = (fields: Partial<TrainingSetExercise>, measurementSystem: MeasurementSystem = 'metric') =>
   function Slide({children}: {children: ReactNode}) {
     const [slide] = useState(
-      () => getTrainingExercisesListFromSets([planSet('straight', 3, planExercise('squat', fields))])[0]!,
+      () => getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!,
     );
     const [system] = useState({measurementSystem});
     return (
@@ -30,24 +30,24 @@ const inSet = (fields: Partial<TrainingSetExercise>, measurementSystem: Measurem
 // Placeholders of reps and weight, the line above them, and that line after the toggle.
 it.each<[string, Partial<TrainingSetExercise>, string[]]>([
   ['a plan', {}, ['8 - 12', '40 - 50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Assigned: 8 - 12 reps, 40 - 50 kg']],
-  ['a history', doneBefore(10, 50), ['10', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 10 reps, 50 kg']],
-  ['a weight alone', doneBefore(0, 50), ['8 - 12', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 50 kg']],
+  ['a history', withHistory(10, 50), ['10', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 10 reps, 50 kg']],
+  ['a weight alone', withHistory(0, 50), ['8 - 12', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 50 kg']],
   [
     'as many as one can',
-    {reps: plannedReps(null, 'max'), weight: plannedWeight(null)},
+    {reps: createTestReps(null, 'max'), weight: createTestWeight(null)},
     ['max', '-', 'Assigned: max', 'Assigned: max'],
   ],
   [
     'a percentage',
-    {weight: plannedWeight({lower: 70, upper: 80}, 'rm'), ...doneBefore(10, 60)},
+    {weight: createTestWeight({lower: 70, upper: 80}, 'rm'), ...withHistory(10, 60)},
     ['10', '60', 'Assigned: 8 - 12 reps, 70 - 80% 1RM', 'Previous: 10 reps, 60 kg'],
   ],
   [
     'a time',
-    {reps: plannedReps({lower: 30}, 'second'), weight: plannedWeight(null), ...doneBefore(45, null)},
+    {reps: createTestReps({lower: 30}, 'second'), weight: createTestWeight(null), ...withHistory(45, null)},
     ['30', '-', 'Previous: 45 sec', 'Assigned: 30 sec'],
   ],
-  ['an open plan', {reps: plannedReps(null), weight: plannedWeight(null)}, ['-', '-', '', '']],
+  ['an open plan', {reps: createTestReps(null), weight: createTestWeight(null)}, ['-', '-', '', '']],
 ])('words what is proposed for %s', (_, fields, expected) => {
   const cell = atom(untouched);
   const {result} = renderHook(() => useTrainingExerciseProgress({roundIndex: 0, performanceItemAtom: cell}), {
@@ -98,7 +98,7 @@ it('takes a typed value on to the rounds that are still open', () => {
     metadata: {exerciseId: 'squat', exerciseIndex: 0, roundIndex: roundIndex ?? 0},
   });
   const {result} = renderHook(() => useCarryToLaterRounds(getPerformanceItem), {
-    wrapper: inSet({reps: plannedReps(null), weight: plannedWeight(null)}),
+    wrapper: inSet({reps: createTestReps(null), weight: createTestWeight(null)}),
   });
   result.current(0, {repsDone: 12});
   result.current(0, {repsDone: 0});

@@ -1,6 +1,6 @@
 import {ActivityType, WeightType} from '@/api/schemaTypes.generated';
 import {NO_BREAK_SPACE} from '@/i18n';
-import {writeAmount} from '@/shared/measurement';
+import {formatAmount} from '@/shared/measurement';
 import {findExerciseOverridePerformance, isTimed} from '@/shared/workouts';
 
 import type {PerformanceItemState} from './performanceItems';
@@ -44,7 +44,7 @@ export const getPlannedValues = ({reps, weight}: Pick<PlannedSlot, 'reps' | 'wei
  * What is proposed for a slot: its fields show it while they are empty, and take the lower bounds when it is ticked.
  * A previous weight of 0 is a weight; 0 previous reps are none.
  */
-export function getProposal(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): Proposal {
+export function getSuggestedValues(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): Proposal {
   const planned = getPlannedValues(slot);
   const previous = prefillMode === 'client' ? getPreviousValues(slot, roundIndex) : undefined;
   return {
@@ -82,12 +82,12 @@ export function getToggledValues(slot: PlannedSlot, roundIndex: number, prefillM
     const previous = getPreviousValues(slot, roundIndex);
     return {repsDone: previous?.repsDone || undefined, weight: previous?.weight ?? undefined};
   }
-  const {repsRange, weightRange} = getProposal(slot, roundIndex, prefillMode);
+  const {repsRange, weightRange} = getSuggestedValues(slot, roundIndex, prefillMode);
   return {repsDone: repsRange?.lower ?? undefined, weight: weightRange?.lower ?? undefined};
 }
 
 /** Whether a value that was entered in an earlier round may go into a later one, which holds `later`. */
-export function takesCarriedValue(
+export function canCopyFromEarlierRound(
   slot: PlannedSlot,
   field: keyof SetValues,
   roundIndex: number,
@@ -104,8 +104,8 @@ export const carriesValues = (type: ActivityType) => type === ActivityType.Strai
 /** "8 - 12", or the lower bound alone. */
 export function rangeToString({lower, upper}: ValueRange) {
   if (typeof lower === 'number' && typeof upper === 'number')
-    return [writeAmount(lower), '-', writeAmount(upper)].join(NO_BREAK_SPACE);
-  return typeof lower === 'number' ? writeAmount(lower) : '';
+    return [formatAmount(lower), '-', formatAmount(upper)].join(NO_BREAK_SPACE);
+  return typeof lower === 'number' ? formatAmount(lower) : '';
 }
 
 /**

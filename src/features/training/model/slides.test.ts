@@ -1,6 +1,6 @@
 import type {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {planExercise, planSet} from './planForTests';
+import {createTestExercise, createTestSet} from './planForTests';
 import {
   getCircuitExercisesFromSet,
   getDropSetRounds,
@@ -14,14 +14,14 @@ const place = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: Training
 
 it('gives each set a slide, and a superset one for each exercise of each round', () => {
   const slides = getTrainingExercisesListFromSets([
-    planSet('straight', 3, 'squat'),
-    planSet('straight', 3),
-    planSet('superset', 2, 'A', 'B'),
-    planSet('superset', 0, 'C'),
-    planSet('dropset', 2, 'press', 'lighter press'),
-    planSet('circuit', 2, 'run', 'jump'),
-    planSet('yoga' as ActivityType, 1, 'tree'),
-    planSet('video', 1, 'dance'),
+    createTestSet('straight', 3, 'squat'),
+    createTestSet('straight', 3),
+    createTestSet('superset', 2, 'A', 'B'),
+    createTestSet('superset', 0, 'C'),
+    createTestSet('dropset', 2, 'press', 'lighter press'),
+    createTestSet('circuit', 2, 'run', 'jump'),
+    createTestSet('yoga' as ActivityType, 1, 'tree'),
+    createTestSet('video', 1, 'dance'),
   ]);
   // The set without exercises keeps its place in the session: the server counts it.
   expect(slides.map(place)).toEqual([
@@ -37,8 +37,8 @@ it('gives each set a slide, and a superset one for each exercise of each round',
 });
 
 it('lays the exercise over its set, and keeps what the set alone knows', () => {
-  const exercise = planExercise('squat', {restTime: 60_000, note: 'Deep'});
-  const set = {...planSet('straight', 3, exercise), restTime: 90_000};
+  const exercise = createTestExercise('squat', {restTime: 60_000, note: 'Deep'});
+  const set = {...createTestSet('straight', 3, exercise), restTime: 90_000};
   const getSlide = (note: string | null) => getTrainingExercisesListFromSets([{...set, note}])[0];
   expect(getSlide(null)).toMatchObject({restTime: 60_000, restTimeAfterFormat: 90_000, note: 'Deep', rounds: 3});
   expect(getSlide(null)?.setNote).toBeUndefined();
@@ -46,7 +46,7 @@ it('lays the exercise over its set, and keeps what the set alone knows', () => {
 });
 
 it('walks through a circuit round by round', () => {
-  const [circuit] = getTrainingExercisesListFromSets([planSet('circuit', 2, 'run', 'jump')]);
+  const [circuit] = getTrainingExercisesListFromSets([createTestSet('circuit', 2, 'run', 'jump')]);
   expect(getCircuitExercisesFromSet(circuit!).map(place)).toEqual([
     '0 run 0 0',
     '0 jump 0 1',
@@ -60,7 +60,7 @@ it.each<[DefaultDropsetBehaviour | null, string]>([
   ['dropsetAfterLastSet', '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
   [null, '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
 ])('puts drops where the coach wants them: %s', (behaviour, expected) => {
-  const set = planSet('dropset', 3, 'main', 'first drop', 'second drop');
+  const set = createTestSet('dropset', 3, 'main', 'first drop', 'second drop');
   const slots = getDropSetRounds({...set, restTime: 60_000}, behaviour);
   const written = slots.map(
     ({roundIndex, dropIndex, restTime}) => `${roundIndex}.${dropIndex}${restTime ? '+rest' : ''}`,
@@ -74,18 +74,18 @@ it.each([
   ['between its rounds', 60_000, [60_000, 60_000]],
   ['after it alone', 0, [null, 90_000]],
 ])('lets a drop set rest as planned: %s', (_, restTime, expected) => {
-  const set = {...planSet('dropset', 2, 'main', 'drop'), restTime, restTimeAfterFormat: 90_000};
+  const set = {...createTestSet('dropset', 2, 'main', 'drop'), restTime, restTimeAfterFormat: 90_000};
   const slots = getDropSetRounds(set, 'dropsetAfterEachSet');
   expect(slots.filter(({dropIndex}) => dropIndex === 1).map(slot => slot.restTime)).toEqual(expected);
 });
 
-it.each<[string, ReturnType<typeof planSet>, number]>([
-  ['a straight set', planSet('straight', 3, 'A'), 3],
-  ['a superset', planSet('superset', 3, 'A', 'B'), 6],
-  ['a circuit', planSet('circuit', 2, 'A', 'B', 'C'), 6],
-  ['a video, whatever its rounds', planSet('video', 3, 'A'), 1],
-  ['a set without exercises', planSet('straight', 3), 0],
-  ['a kind that this version does not know', planSet('yoga' as ActivityType, 3, 'A'), 0],
+it.each<[string, ReturnType<typeof createTestSet>, number]>([
+  ['a straight set', createTestSet('straight', 3, 'A'), 3],
+  ['a superset', createTestSet('superset', 3, 'A', 'B'), 6],
+  ['a circuit', createTestSet('circuit', 2, 'A', 'B', 'C'), 6],
+  ['a video, whatever its rounds', createTestSet('video', 3, 'A'), 1],
+  ['a set without exercises', createTestSet('straight', 3), 0],
+  ['a kind that this version does not know', createTestSet('yoga' as ActivityType, 3, 'A'), 0],
 ])('counts %s', (_, set, amount) => {
   expect(getSetAmount(set, 'dropsetAfterLastSet')).toBe(amount);
 });

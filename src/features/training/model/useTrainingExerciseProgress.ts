@@ -3,21 +3,21 @@ import {useCallback, useState} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
 import {getPercentSign, useMobileTranslation} from '@/i18n';
-import {writeWithUnit} from '@/shared/formatting';
-import {writeAmount} from '@/shared/measurement';
+import {formatWithUnit} from '@/shared/formatting';
+import {formatAmount} from '@/shared/measurement';
 
 import {type GetPerformanceItem, type PerformanceItemAtom} from './performanceItems';
 import {
+  canCopyFromEarlierRound,
   canTogglePrefill,
   carriesValues,
   getInitialPrefillMode,
   getPreviousValues,
-  getProposal,
+  getSuggestedValues,
   getToggledValues,
   type PrefillMode,
   rangeToString,
   type SetValues,
-  takesCarriedValue,
   type ValueRange,
 } from './setValues';
 import {useTrainingExerciseContext} from './TrainingExerciseContext';
@@ -52,7 +52,7 @@ export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}
   const {trainingExercise} = useTrainingExerciseContext();
   const [prefillMode, setPrefillMode] = useState(() => getInitialPrefillMode(trainingExercise, roundIndex));
   return {
-    ...getProposal(trainingExercise, roundIndex, prefillMode),
+    ...getSuggestedValues(trainingExercise, roundIndex, prefillMode),
     prefillMode,
     enableTogglePrefill: canTogglePrefill(trainingExercise, roundIndex, prefillMode),
     togglePrefillText: useTogglePrefillText(roundIndex, prefillMode),
@@ -75,17 +75,17 @@ function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
 
   const previous = prefillMode === 'coach' ? getPreviousValues(trainingExercise, roundIndex) : undefined;
   const previousParts = [
-    previous?.repsDone && writeWithUnit({value: writeAmount(previous.repsDone), unit: repUnit}),
-    previous?.weight && writeWithUnit({value: writeAmount(previous.weight), unit: weightUnit}),
+    previous?.repsDone && formatWithUnit({value: formatAmount(previous.repsDone), unit: repUnit}),
+    previous?.weight && formatWithUnit({value: formatAmount(previous.weight), unit: weightUnit}),
   ].filter(Boolean);
   if (previousParts.length > 0) return t('previous_x', {previous: previousParts.join(', ')});
 
-  const plannedReps = reps.range && writeWithUnit({value: rangeToString(reps.range), unit: repUnit});
+  const plannedReps = reps.range && formatWithUnit({value: rangeToString(reps.range), unit: repUnit});
   const weightRange = rangeToString(weight.range ?? {});
   const plannedWeight =
     weight.type === WeightType.Rm
-      ? writeWithUnit({value: weightRange + getPercentSign(), unit: '1RM'})
-      : writeWithUnit({value: weightRange, unit: weightUnit});
+      ? formatWithUnit({value: weightRange + getPercentSign(), unit: '1RM'})
+      : formatWithUnit({value: weightRange, unit: weightUnit});
   const assignedParts = [
     reps.type === RepType.Max ? t('activity.max') : plannedReps,
     weight.range && plannedWeight,
@@ -135,7 +135,7 @@ export function useCarryToLaterRounds(getPerformanceItem: GetPerformanceItem) {
         const cell = getPerformanceItem({uniqueExerciseId, roundIndex, dropIndex})?.atom;
         if (!cell) continue;
         for (const field of fields) {
-          if (!takesCarriedValue(trainingExercise, field, roundIndex, store.get(cell))) continue;
+          if (!canCopyFromEarlierRound(trainingExercise, field, roundIndex, store.get(cell))) continue;
           store.set(cell, old => ({...old, [field]: entered[field]}));
         }
       }

@@ -1,11 +1,11 @@
 import {useMemo, useSyncExternalStore} from 'react';
 import {z} from 'zod';
 
-import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {optionalDate} from '@/core/storage/schemas';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {takeOldProgress} from './oldSessionProgress';
+import {migrateLegacyProgress} from './oldSessionProgress';
 
 const metadataSchema = z
   .object({
@@ -30,7 +30,12 @@ const metadataSchema = z
 export type SessionMetadata = z.infer<typeof metadataSchema>;
 
 /** A session under way. The cells of what is done are kept beside it. */
-const sessionRecord = ownRecord('TRAINING_SESSION', metadataSchema, {}, {keptFor: 'ever', takeOld: takeOldProgress});
+const sessionRecord = userRecord(
+  'TRAINING_SESSION',
+  metadataSchema,
+  {},
+  {expiresAfter: 'ever', migrate: migrateLegacyProgress},
+);
 
 /** A session of a plan. A new version of the plan gives it another `id`, and leaves it its `uniqueSessionId`. */
 export interface PlanSession {
@@ -51,7 +56,7 @@ function openSession({id, uniqueSessionId}: PlanSession) {
 
 function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
   let isClosed = false;
-  const trainingSessionStorageKey = key + PART_OF;
+  const trainingSessionStorageKey = key + SUBKEY_SEPARATOR;
   const getCellKeys = () => keyValueStore.keys().filter(cell => cell.startsWith(trainingSessionStorageKey));
   const updateSessionMetadata = (patch: SessionMetadata) => {
     if (!isClosed) change(metadata => ({...metadata, ...patch}));

@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, Button, Dialog} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {FadingFooter} from './FadingFooter';
 import {TrainingSettings} from './TrainingSettings';
@@ -21,7 +21,7 @@ export function StartButtons({session, isPaused}: StartOptions) {
   const {t} = useMobileTranslation();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const {startSession} = useStartSession({session, isPaused});
   const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
   const [isRestart, setIsRestart] = useState(false);
@@ -31,7 +31,7 @@ export function StartButtons({session, isPaused}: StartOptions) {
     setIsRestart(start.isRestart);
     setIsModeSheetOpen(true);
   };
-  const askToRestart = () =>
+  const confirmRestart = () =>
     Dialog.show({
       title: t('workouts.start_new_session'),
       description: t('workouts.start_new_session_description'),
@@ -47,7 +47,9 @@ export function StartButtons({session, isPaused}: StartOptions) {
           text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
           onPress={() => begin({isRestart: false})}
         />
-        {isPaused && <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={askToRestart} />}
+        {isPaused && (
+          <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={confirmRestart} />
+        )}
       </FadingFooter>
       <BottomSheet
         open={isModeSheetOpen}

@@ -3,20 +3,20 @@ import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useLayoutEffect, useState} from 'react';
 
 import {
-  TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as SessionQuery,
   type TrainingSessionOverviewScreen_WorkoutPlanSessionQuery as SessionAnswer,
+  TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as SessionQuery,
 } from '@/api/operations/training/SessionOverview.generated';
 import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {getTitleAlign, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
 import {getStartButtonsHeight, StartButtons} from './StartButtons';
@@ -36,10 +36,10 @@ export function TrainingSessionOverviewScreen() {
       query={query}
       // Without its sets it would look empty.
       select={({workoutPlanSession}) =>
-        isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
+        hasLoadFailed(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
       skeleton={<Loading />}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="TrainingSessionOverviewScreen"
     >
       {session => <SessionOverview session={session} />}
@@ -53,7 +53,7 @@ function SessionOverview({session}: {session: Session}) {
   const {formatDate} = useFormatDate();
   const pausedAt = usePausedAt(session);
   const isPaused = Boolean(pausedAt);
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   useSessionHeader(session);
   usePreparedPlayer();
 

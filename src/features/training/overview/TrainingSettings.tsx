@@ -69,7 +69,7 @@ export function TrainingSettings({variant}: TrainingSettingsProps) {
 function useTrackerSettings() {
   const {profileId, settings} = useProfile();
   const {trainingTrackerSettings} = settings;
-  const [update] = useMutation(UpdateDocument, {context: {isRepeatable: true, inTurn: 'trainingTrackerSettings'}});
+  const [update] = useMutation(UpdateDocument, {context: {canRetry: true, queueKey: 'trainingTrackerSettings'}});
 
   const updateTrackerSettings = (changes: TrainingTrackerSettingsInput) => {
     const optimisticResponse = trainingTrackerSettings

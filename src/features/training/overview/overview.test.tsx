@@ -7,15 +7,15 @@ import {
   RepType,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, getTickedWorkout, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
 import {Checkbox} from '@/ui/controls/Checkbox';
-import {openOverlays} from '@/ui/overlays/openOverlays';
+import {overlayStack} from '@/ui/overlays/openOverlays';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSessionOverviewScreen} from './TrainingSessionOverviewScreen';
@@ -52,13 +52,13 @@ describe('the card of a set', () => {
   };
 
   it.each([
-    ['straight', planSet(Straight, 3, 'A'), done('A', 'A'), ['2/3']],
-    ['straight, done', planSet(Straight, 3, 'A'), done('A', 'A', 'A'), ['3/3 done']],
-    ['drops after the last set', planSet(Dropset, 3, 'A', 'B', 'C'), done('A', 'A', 'A', 'B', 'C'), ['5/5 done']],
-    ['superset', planSet(Superset, 2, 'A', 'B'), done('A', 'A', 'B'), ['2/2 done', '1/2']],
+    ['straight', createTestSet(Straight, 3, 'A'), done('A', 'A'), ['2/3']],
+    ['straight, done', createTestSet(Straight, 3, 'A'), done('A', 'A', 'A'), ['3/3 done']],
+    ['drops after the last set', createTestSet(Dropset, 3, 'A', 'B', 'C'), done('A', 'A', 'A', 'B', 'C'), ['5/5 done']],
+    ['superset', createTestSet(Superset, 2, 'A', 'B'), done('A', 'A', 'B'), ['2/2 done', '1/2']],
     // One box, whatever the plan says.
-    ['video', planSet(Video, 3, 'A'), done('A'), ['1/1 done']],
-    ['without exercises', planSet(Circuit, 3), done(), []],
+    ['video', createTestSet(Video, 3, 'A'), done('A'), ['1/1 done']],
+    ['without exercises', createTestSet(Circuit, 3), done(), []],
   ])('counts what is done: %s', async (_kind, set, completion, expected) => {
     await showCard(set, completion, {dropsets: DefaultDropsetBehaviour.DropsetAfterLastSet});
     const rows = screen.queryAllByRole('button').map(row => {
@@ -71,24 +71,24 @@ describe('the card of a set', () => {
 
   it('counts the drops after each set', async () => {
     const slots = Array.from({length: 3}, () => ['A', 'B', 'C']).flat();
-    await showCard(planSet(Dropset, 3, 'A', 'B', 'C'), done(...slots), {
+    await showCard(createTestSet(Dropset, 3, 'A', 'B', 'C'), done(...slots), {
       dropsets: DefaultDropsetBehaviour.DropsetAfterEachSet,
     });
     expect(screen.getByText('9/9 sets completed')).toBeVisible();
   });
 
   it('says what is planned, in the units of the client', async () => {
-    const exercise = planExercise('Carry', {
+    const exercise = createTestExercise('Carry', {
       restTime: 90_000,
-      reps: plannedReps({lower: 100}, RepType.Meter),
-      weight: plannedWeight({lower: 20, upper: 30}),
+      reps: createTestReps({lower: 100}, RepType.Meter),
+      weight: createTestWeight({lower: 20, upper: 30}),
     });
-    await showCard(planSet(Straight, 3, exercise), undefined, {system: MeasurementSystem.Imperial});
+    await showCard(createTestSet(Straight, 3, exercise), undefined, {system: MeasurementSystem.Imperial});
     expect(screen.getByText('3 sets · 328 ft · 44-66.25 lb · 1 min 30 sec rest')).toBeVisible();
   });
 
   it('opens an exercise with the note that is meant for it', async () => {
-    const set = {...planSet(Superset, 2, planExercise('A', {note: 'Slowly'}), 'B'), note: 'No rest'};
+    const set = {...createTestSet(Superset, 2, createTestExercise('A', {note: 'Slowly'}), 'B'), note: 'No rest'};
     await showCard(set);
     await press('button', /^A/);
     expect(await screen.findByText(/ExerciseInfoScreen.*"note":"Slowly"/)).toBeVisible();
@@ -117,7 +117,7 @@ async function openOverview({
   const coach = coaches.find(({id}) => id === client.profile.coachId)!;
   coach.featureFlagMap = {...coach.featureFlagMap, newTrainingTracker: hasNewPlayer};
   const session = plans[0]!.latestPublishedVersion!.sessions![0]!;
-  openRecordsOf({accountId: client.accountId!, profileId: client.profile.id});
+  setRecordOwner({accountId: client.accountId!, profileId: client.profile.id});
   await prepare?.({backend, sessionId: session.id!});
   await renderScreen(TrainingSessionOverviewScreen, {
     backend,
@@ -228,7 +228,7 @@ describe('the overview', () => {
       prepare: ({sessionId}) => begin(sessionId, 'version'),
     });
     await screen.findByText('Unfinished workout');
-    act(() => void openOverlays.dismissAll());
+    act(() => void overlayStack.dismissAll());
     await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
     expect(getActiveWorkoutId()).toBe(sessionId);
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));

@@ -6,6 +6,6 @@ const settings = {trainingTrackerSettings: {promptForGuidedTour: false}};
 
 /** Stops offering the guided tour. Nobody needs to wait: where it fails, the tour is offered once more. */
 export function useDisableGuidedTourPrompt() {
-  const [update] = useMutation(UpdateDocument, {variables: {settings}, context: {isRepeatable: true}});
+  const [update] = useMutation(UpdateDocument, {variables: {settings}, context: {canRetry: true}});
   return {disableGuidedTourPrompt: () => update().catch(() => undefined)};
 }

@@ -29,7 +29,7 @@ export function useStartSession({session, isPaused}: StartOptions) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const {clearSessionProgress} = useTrainingSessionMetadata(session);
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
-  const {askWhetherToResume} = useResumeQuestion();
+  const {confirmResume} = useResumeQuestion();
   const player = {index: 0, workoutSessionId, ...planned};
 
   const startClassicPlayer = () => {
@@ -41,7 +41,7 @@ export function useStartSession({session, isPaused}: StartOptions) {
     if (!unfinished) return play();
     // The phone keeps one workout: the start of this session gives that of another up.
     const isOfSession = unfinished.workoutSessionId === workoutSessionId;
-    askWhetherToResume({
+    confirmResume({
       onResume: isOfSession ? play : () => navigation.navigate('WorkoutActivity', {index: 0, ...unfinished}),
       onDiscard: () => {
         clearWorkoutData(unfinished.workoutSessionId);

@@ -15,7 +15,7 @@ interface Answers {
 /** `askWhetherToResume` asks what to do with a workout that was begun and never ended. Whoever goes back keeps it as it is. */
 export function useResumeQuestion() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const askWhetherToResume = ({onResume, onDiscard}: Answers) =>
+  const confirmResume = ({onResume, onDiscard}: Answers) =>
     Dialog.show({
       title: t('unfinished_workout_header'),
       description: t('unfinished_workout_body'),
@@ -25,7 +25,7 @@ export function useResumeQuestion() {
       onCancel: onDiscard,
       onBack: () => undefined,
     });
-  return {askWhetherToResume};
+  return {confirmResume};
 }
 
 /** Asks about a workout that the client began in the classic player and never ended, if it is of this session. */
@@ -33,14 +33,14 @@ export function useUnfinishedWorkout() {
   const {sessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const {askWhetherToResume} = useResumeQuestion();
+  const {confirmResume} = useResumeQuestion();
 
   const checkUnfinishedWorkout = useEffectEvent(() => {
     const activeId = getActiveWorkoutId();
     // Only where no workout is under way: what is left belongs to none.
     if (!activeId) return clearWorkoutData(sessionId);
     if (activeId !== sessionId) return;
-    askWhetherToResume({
+    confirmResume({
       onResume: () => {
         trackEvent({
           feature: 'WorkoutTracker',

@@ -9,7 +9,7 @@ import {RetryAlert} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
@@ -38,7 +38,7 @@ export function SharedWorkoutPlanSessionsScreen() {
       >
         {plans => {
           const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
-          const hasFailed = isMissing(query, version?.sessions);
+          const hasFailed = hasLoadFailed(query, version?.sessions);
           return version?.sessions?.length || version?.introContent || hasFailed ? (
             <Sessions {...version} onRetry={hasFailed ? query.refetch : undefined} />
           ) : (

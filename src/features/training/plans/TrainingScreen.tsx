@@ -6,7 +6,7 @@ import {TrainingScreen_TrainingsDocument} from '@/api/operations/training/Shared
 import {RetryAlert} from '@/shared/errors';
 import {ImageCardCarousel} from '@/shared/media';
 import {QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
 import {NoSessions} from './NoSessions';
@@ -37,7 +37,7 @@ export function TrainingScreen() {
       >
         {plans => {
           const withSessions = plans.filter(({latestVersion}) => latestVersion?.sessions?.length);
-          const hasFailed = plans.some(({latestVersion}) => isMissing(query, latestVersion?.sessions));
+          const hasFailed = plans.some(({latestVersion}) => hasLoadFailed(query, latestVersion?.sessions));
           return (
             <>
               {withSessions.map(({id, name, latestVersion}) => (

@@ -16,14 +16,14 @@ import {useParams} from '@/shared/navigation';
 import {AnimatedTopBar, QueryContent} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {ExpandableText} from '@/shared/text';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {Image, ListItem, Skeleton, Text, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {NoSessions} from './NoSessions';
 import {prettyMuscleGroups} from './prettyMuscleGroups';
-import {useNoteNewVersion} from './useNoteNewVersion';
+import {useMarkPlanVersionSeen} from './useNoteNewVersion';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutPlanPdfButton} from './WorkoutPlanPdfButton';
 
@@ -44,7 +44,7 @@ export function WorkoutSessionListScreen() {
   const plan = planQuery.data?.workoutPlan;
   const sessions = sessionsQuery.data && selectSessions(sessionsQuery.data);
 
-  useNoteNewVersion({
+  useMarkPlanVersionSeen({
     latestVersion: plan?.latestPublishedVersion,
     workoutPlanVersionId: sessions?.[0]?.workoutPlanVersionId,
     hasTrackedWorkouts: plan?.hasTrackedWorkouts ?? false,
@@ -59,7 +59,7 @@ export function WorkoutSessionListScreen() {
   return (
     <QueryContent
       query={sessionsQuery}
-      select={data => getKnownList(sessionsQuery, selectSessions(data))}
+      select={data => getLoadedList(sessionsQuery, selectSessions(data))}
       skeleton={<PlanPage {...page} skeleton={<Loading />} />}
       module="WorkoutSessionListScreen"
     >

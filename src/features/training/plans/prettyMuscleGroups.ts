@@ -1,5 +1,5 @@
 import type {MajorMuscleGroup, MuscleGroup} from '@/api/schemaTypes.generated';
-import {inSentence, type useMobileTranslation} from '@/i18n';
+import {toMidSentence, type useMobileTranslation} from '@/i18n';
 import {capitalize} from '@/ui';
 
 interface MuscleGroups {
@@ -15,5 +15,5 @@ export function prettyMuscleGroups({focusMuscleGroups, majorFocusMuscleGroups, t
     ...(majorFocusMuscleGroups ?? []).map(group => t(`workouts.major_muscle_groups.${group}`)),
     ...(focusMuscleGroups ?? []).map(group => t(`workouts.muscle_groups.${group}`)),
   ].join(', ');
-  return capitalize(inSentence(names, locale));
+  return capitalize(toMidSentence(names, locale));
 }

@@ -24,7 +24,7 @@ interface NewVersionOptions {
  * Notes that the client has opened the plan's latest version. If they have trained by an earlier one, the classic player
  * tells them that the plan's values are others now.
  */
-export function useNoteNewVersion({
+export function useMarkPlanVersionSeen({
   latestVersion,
   workoutPlanVersionId,
   hasTrackedWorkouts,

@@ -7,16 +7,16 @@ import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {useParams} from '@/shared/navigation';
-import {unsavedCorrections, useIsWorkoutBeingSaved} from '@/shared/workouts/log';
+import {useIsWorkoutBeingSaved, workoutEditDraft} from '@/shared/workouts/log';
 
-import {useKeptCorrections} from '../log/useKeptCorrections';
 import {TrainingSessionListView} from '../list/TrainingSessionListView';
+import {useCorrectionsDraft} from '../log/useKeptCorrections';
 import {useCalculateTotalSets} from '../model/counters';
 import type {SavedPerformance} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';
 import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
-import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {useSlides} from '../model/useSlides';
+import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {type Session, SessionSlides} from './SessionSlides';
@@ -88,7 +88,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   const videoProgressPersister = useConst(createVideoProgress);
 
   const discardSessionData = useLatestCallback(() => {
-    if (clientWorkoutId) return unsavedCorrections(clientWorkoutId).clear();
+    if (clientWorkoutId) return workoutEditDraft(clientWorkoutId).clear();
     metadata.clearSessionMetadata();
     cleanPerformanceItemsStorage();
     videoProgressPersister.clearAll();
@@ -143,10 +143,10 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
 });
 
 /** Keeps what is changed in a logged workout, as the session under way keeps its own, and brings it back. */
-function useCorrections(options: Omit<Parameters<typeof useKeptCorrections>[0], 'clientWorkoutId'>) {
+function useCorrections(options: Omit<Parameters<typeof useCorrectionsDraft>[0], 'clientWorkoutId'>) {
   const {clientWorkoutId} = useParams('TrainingSessionScreen');
   const store = useStore();
-  const {doneAtom, bringBack, keep} = useKeptCorrections({clientWorkoutId: clientWorkoutId ?? '', ...options});
+  const {doneAtom, bringBack, keep} = useCorrectionsDraft({clientWorkoutId: clientWorkoutId ?? '', ...options});
   useConst(() => clientWorkoutId && bringBack());
   const write = useLatestCallback(keep);
   useEffect(

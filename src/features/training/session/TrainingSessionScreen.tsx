@@ -11,14 +11,14 @@ import {
 import {TrainingTrackerMode} from '@/api/schemaTypes.generated';
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useKeepAwake} from '@/platform/awake';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
-import {lacksSavedPart} from '@/shared/workouts/log';
+import {hasLoadFailed} from '@/shared/widgets';
+import {isWorkoutIncomplete} from '@/shared/workouts/log';
 import {IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastsBelow';
 
 import {HEADER_HEIGHT} from '../circuit/headerTop';
 import {TrainingSessionPlayer} from './TrainingSessionPlayer';
@@ -34,7 +34,7 @@ export function TrainingSessionScreen() {
   const loading = <Loading isDark={mode === TrainingTrackerMode.Detailed} />;
   useKeepAwake('TrainingSessionScreen');
   useCardsOnKeyboard();
-  useToastsBelow(HEADER_HEIGHT);
+  useToastOffset(HEADER_HEIGHT);
 
   const sessionQuery = useSession(workoutSessionId);
   const savedQuery = useQuery(TrainingSessionScreen_SavedProgressDocument, {
@@ -42,26 +42,26 @@ export function TrainingSessionScreen() {
     skip: !clientWorkoutId,
     // What is kept may be older than the last correction, and would be saved over it: it doesn't stand in for a failure either.
     fetchPolicy: 'network-only',
-    context: {isWatched: false},
+    context: {fillFromCache: false},
   });
   return (
     <QueryContent
       query={sessionQuery}
       select={({workoutPlanSession, clientHasGivenFeedback}) =>
         // Nobody can train without the sets.
-        isMissing(sessionQuery, workoutPlanSession?.workoutSessionSets)
+        hasLoadFailed(sessionQuery, workoutPlanSession?.workoutSessionSets)
           ? undefined
           : workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
       }
       skeleton={loading}
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="TrainingSessionScreen"
     >
       {player =>
         clientWorkoutId ? (
           <QueryContent
             query={savedQuery}
-            select={answer => (lacksSavedPart(savedQuery) ? undefined : answer.clientExerciseSetPerformance)}
+            select={answer => (isWorkoutIncomplete(savedQuery) ? undefined : answer.clientExerciseSetPerformance)}
             skeleton={loading}
             module="TrainingSessionScreen"
           >

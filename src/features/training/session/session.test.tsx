@@ -10,7 +10,7 @@ import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from '../log/TrainingSessionFeedbackScreen';
@@ -189,7 +189,7 @@ describe('with the feedback form', () => {
     ['adds a set that is completed after a slow save to the same workout', 1, true],
   ])('%s', async (_, newSets, staysInPlayer) => {
     const backend = await openPlayer();
-    const {workouts} = ownRecords(backend);
+    const {workouts} = getDemoClient(backend);
     const known = new Set(workouts);
     await screen.findByText('Set 1 of 4');
     await tick();
@@ -233,7 +233,7 @@ it('counts a visit that ended with the app up to its last minute', () => {
 
 it('offers to complete the session right after the last set, without another rest', async () => {
   const backend = createDemoBackend();
-  ownRecords(backend).profile.settings!.trainingTrackerSettings!.defaultTrackerMode = 'list';
+  getDemoClient(backend).profile.settings!.trainingTrackerSettings!.defaultTrackerMode = 'list';
   const {sessions} = backend.store().clients[0]!.plans[0]!.latestPublishedVersion!;
   const session = sessions!.find(({name}) => name === SESSION)!;
   session.workoutSessionSets = [{...session.workoutSessionSets![0]!, rounds: 2, restTime: 90_000}];

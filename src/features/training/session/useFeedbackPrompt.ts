@@ -4,7 +4,7 @@ import {FeedbackType} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
-import {whenUncovered} from '@/ui/overlays/layers';
+import {runWhenOverlaysClosed} from '@/ui/overlays/layers';
 
 const feedbackType = FeedbackType.BetaTrainingTrackerFeedback;
 
@@ -20,7 +20,7 @@ export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean
   const askForFeedback = () => {
     if (hasGivenFeedback || keyValueStore.get(trainingTrackerFeedbackDismissedKey)) return;
     // The workout is celebrated first.
-    whenUncovered(() =>
+    runWhenOverlaysClosed(() =>
       Dialog.show({
         title: t('client_feedback.feedbackDialogTitle'),
         description: t('client_feedback.feedbackDialogDescription', {

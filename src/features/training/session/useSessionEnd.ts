@@ -5,9 +5,9 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
 import {useProgressDraft} from '@/shared/workouts/log';
 
-import type {KeptRatings} from '../log/ratings';
+import type {RatingsDraft} from '../log/ratings';
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
-import {finishTyping} from '../set-card/finishTyping';
+import {commitTypedValue} from '../set-card/finishTyping';
 import type {Session} from './SessionSlides';
 import type {useSessionTime} from './useSessionTime';
 
@@ -41,7 +41,7 @@ export function useSessionEnd({
     read: readSessionProgress,
     clear: discardSessionData,
   });
-  const ratings: KeptRatings = {
+  const ratings: RatingsDraft = {
     read: () => getSessionMetaData().ratings,
     write: ({exhaustionScore, enjoymentScore, comment}) =>
       updateSessionMetadata({ratings: {exhaustionScore, enjoymentScore, comment}}),
@@ -53,7 +53,7 @@ export function useSessionEnd({
     askForFeedback();
   };
   const endSession = useLatestCallback(() => {
-    finishTyping();
+    commitTypedValue();
     const completionData = getPerformanceData();
     navigation.navigate('TrainingSessionFeedbackScreen', {
       onSave,

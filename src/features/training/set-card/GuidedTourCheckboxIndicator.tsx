@@ -16,7 +16,7 @@ import {tourStepAtom} from '../model/tourStep';
 const NEXT_HINT_AFTER_MS = 300;
 
 /** Leads the guided tour on when it has asked for a tick. */
-export function useTellTourOfTick() {
+export function useAdvanceTourOnCheck() {
   const setTourStep = useSetAtom(tourStepAtom);
   return () => void setTimeout(() => setTourStep(step => (step === 0 ? 1 : step)), NEXT_HINT_AFTER_MS);
 }

@@ -2,7 +2,7 @@ import {startTransition, useOptimistic, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {Checkbox, Stack} from '@/ui';
-import {spacePresses} from '@/ui/controls/keyboard';
+import {activateOnSpace} from '@/ui/controls/keyboard';
 import {lightImpact} from '@/ui/controls/lightImpact';
 
 import {GuidedTourCheckboxIndicator} from './GuidedTourCheckboxIndicator';
@@ -19,7 +19,7 @@ interface TickProps {
 }
 
 /** The box that ticks a slot. Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
-export function Tick({isCompleted, label, width, onChange}: TickProps) {
+export function SetCheckbox({isCompleted, label, width, onChange}: TickProps) {
   const [isTicked, showTick] = useOptimistic(isCompleted);
   const tickedAt = useRef(-TWIN_MS);
   const press = () => {
@@ -34,7 +34,7 @@ export function Tick({isCompleted, label, width, onChange}: TickProps) {
   // Wet fingers may miss the box itself: all around it is the control, and the box its picture.
   return (
     <Stack
-      {...spacePresses}
+      {...activateOnSpace}
       accessible
       role="checkbox"
       aria-checked={isTicked}

@@ -3,8 +3,8 @@ import {memo} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed} from '@/shared/workouts';
-import {Card, IconButton, ignoreSecondPress, Separator, Stack, Text, XStack} from '@/ui';
-import {getLines} from '@/ui/text/enlarged';
+import {Card, IconButton, ignoreDoublePress, Separator, Stack, Text, XStack} from '@/ui';
+import {getScaledLineCount} from '@/ui/text/enlarged';
 
 import {
   type GetPerformanceItem,
@@ -20,9 +20,9 @@ import {useRestAfterRound} from '../timers/useRestTimer';
 import {GuidedTourSwipeGesture} from './AnimatedSwipeGesture';
 import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
 import {cornerButton} from './cornerButton';
-import {finishTyping} from './finishTyping';
-import {useTellTourOfTick} from './GuidedTourCheckboxIndicator';
-import {Tick} from './Tick';
+import {commitTypedValue} from './finishTyping';
+import {useAdvanceTourOnCheck} from './GuidedTourCheckboxIndicator';
+import {SetCheckbox} from './Tick';
 import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
 import {TrainingSetExerciseTimerIcon} from './TrainingSetExerciseTimerIcon';
 import {VerticalSeparator} from './VerticalSeparator';
@@ -62,7 +62,7 @@ const TrainingSetExerciseCardMemo = memo(
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const track = useTrack();
     const restAfterRound = useRestAfterRound();
-    const tellTour = useTellTourOfTick();
+    const notifyTour = useAdvanceTourOnCheck();
     const cardWidth = useCardWidth();
     const {trainingExercise} = useTrainingExerciseContext();
     const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
@@ -77,18 +77,18 @@ const TrainingSetExerciseCardMemo = memo(
       onEffortChange(roundIndex, entered);
     };
     const takeOver = () => {
-      finishTyping();
+      commitTypedValue();
       const values = togglePrefillMode();
       setState(old => ({...old, ...values, wasChangedManually: true}));
     };
     const tick = (isTicked: boolean) => {
-      finishTyping();
+      commitTypedValue();
       track('SetCompleted');
       setState(old => ({...toggleSlot(old, prefill), wasChangedManually: true}));
-      tellTour();
+      notifyTour();
       if (!isTicked) return;
       // Under the finger lies the next slot's box then.
-      ignoreSecondPress();
+      ignoreDoublePress();
       nextRound();
       restAfterRound(trainingExercise, roundIndex);
     };
@@ -131,7 +131,7 @@ const TrainingSetExerciseCardMemo = memo(
             isCompleted={isCompleted}
           />
           <VerticalSeparator />
-          <Tick isCompleted={isCompleted} label={t('workout_done')} width={64} onChange={tick} />
+          <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={64} onChange={tick} />
         </XStack>
         <GuidedTourSwipeGesture />
       </Card>
@@ -150,7 +150,7 @@ function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
   const {type} = useTrainingExerciseContext().trainingExercise.reps;
   return (
     <XStack ai="center" jc="center" minHeight={44} px="$64" py="$4">
-      <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={getLines(2)}>
+      <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={getScaledLineCount(2)}>
         {text}
       </Text>
       {onTakeOver && (

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the card is the field's frame
 import {StyleSheet, TextInput} from 'react-native';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {Add, Stack, Subtract, Text, XStack} from '@/ui';
 import {fontFaces} from '@/ui/theme/tokens';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -34,13 +34,13 @@ export function TrainingSetExerciseCardInput({
 }: TrainingSetExerciseCardInputProps) {
   const colors = useColors();
   const field = useRef<TextInput>(null);
-  const valueText = value === undefined ? '' : writeNumber(value, {isGrouped: false});
+  const valueText = value === undefined ? '' : formatLocaleNumber(value, {isGrouped: false});
   const {typedText, start, type, store} = useTypedNumber(valueText, setValue);
   const {caretProps, moveCaretToEnd, leaveCaret} = useCaret();
   const steps = {value, recommendedMin, recommendedMax};
   const isFocused = typedText !== null;
   // Whoever types needs their room. They stay where the Tab key finds them.
-  const room = isFocused && makesRoom;
+  const room = isFocused && makesSpace;
   const text = typedText ?? valueText;
   const color = isCompleted ? colors.textPrimary : colors.textSecondary;
 
@@ -130,7 +130,7 @@ function getFontSize(text: string) {
 
 /** As high as the row: a press near the sign counts. */
 const stepButton = {width: 36, height: '100%', borderRadius: 0, backgroundColor: 'transparent', hitSlop: 0} as const;
-const makesRoom = {width: 0, opacity: 0} as const;
+const makesSpace = {width: 0, opacity: 0} as const;
 
 const styles = StyleSheet.create({
   field: {

@@ -1,6 +1,6 @@
 import {useStore} from 'jotai';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
@@ -14,7 +14,7 @@ import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgres
 import {useTrainingTimer} from '../timers/timerAtom';
 import {useRestAfterRound} from '../timers/useRestTimer';
 import {cornerButton} from './cornerButton';
-import {finishTyping} from './finishTyping';
+import {commitTypedValue} from './finishTyping';
 
 /** Long enough to see the tick under the closing timer. */
 const NEXT_ROUND_AFTER_MS = 1000;
@@ -43,7 +43,7 @@ export function TrainingSetExerciseTimerIcon({
   const setTimer = useTrainingTimer();
   const restAfterRound = useRestAfterRound();
   const goOn = useLatestCallback(nextRound);
-  const later = useLater();
+  const later = useTimeout();
   const {type} = trainingExercise.reps;
 
   const complete = (seconds: number) => {
@@ -68,7 +68,7 @@ export function TrainingSetExerciseTimerIcon({
     });
 
   const press = () => {
-    finishTyping();
+    commitTypedValue();
     onPress?.();
     track('TimerOpened');
     const {repsDone, isCompleted} = store.get(performanceItemAtom);

@@ -11,7 +11,7 @@ export const onFinishTyping = (store: () => void) => {
  * Stores the value that is still being typed, and closes the keyboard. On a phone a field keeps the keyboard when something
  * else is pressed: call this before you read or change the cells.
  */
-export function finishTyping() {
+export function commitTypedValue() {
   storeTypedValue?.();
   Keyboard.dismiss();
 }

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {atom, getDefaultStore} from 'jotai';
 
-import {moveApp} from '@testing/moveApp';
+import {setAppState} from '@testing/moveApp';
 
 import type {PerformanceItemState} from '../model/performanceItems';
-import {doneBefore, planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
 import {tourStepAtom} from '../model/tourStep';
 import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
@@ -52,7 +52,9 @@ function type(label: string, text: string) {
 
 describe('a tick', () => {
   it('records what is proposed, leads on and starts the rest; taken back, it leaves all as it is', () => {
-    const {readSlot} = open(planSet('straight', 3, planExercise('squat', {restTime: 90_000, ...doneBefore(10, 0)})));
+    const {readSlot} = open(
+      createTestSet('straight', 3, createTestExercise('squat', {restTime: 90_000, ...withHistory(10, 0)})),
+    );
     tick();
     expect(readSlot({roundIndex: 0})).toMatchObject({
       isCompleted: true,
@@ -69,7 +71,7 @@ describe('a tick', () => {
   });
 
   it('stays when nervous fingers press twice', () => {
-    const {readSlot} = open(planSet('straight', 3, 'squat'));
+    const {readSlot} = open(createTestSet('straight', 3, 'squat'));
     tick();
     pass(300);
     tick();
@@ -78,7 +80,7 @@ describe('a tick', () => {
   });
 
   it('ends the rest after the last round of a set that has none after it', () => {
-    open(planSet('straight', 2, planExercise('squat', {restTime: 90_000})), [0, 1]);
+    open(createTestSet('straight', 2, createTestExercise('squat', {restTime: 90_000})), [0, 1]);
     tick(0);
     // The next card comes first.
     expect(screen.queryByText('Rest for')).toBeNull();
@@ -89,7 +91,9 @@ describe('a tick', () => {
   });
 
   it('takes along what is still being typed, also to the later rounds that have no plan', () => {
-    const {readSlot} = open(planSet('straight', 3, planExercise('squat', {weight: plannedWeight(null)})));
+    const {readSlot} = open(
+      createTestSet('straight', 3, createTestExercise('squat', {weight: createTestWeight(null)})),
+    );
     const field = type('kg', '132,25');
     tick();
     fireEvent(field, 'blur');
@@ -100,7 +104,7 @@ describe('a tick', () => {
 });
 
 it('takes the other proposal over a value that is being typed', () => {
-  const {readSlot} = open(planSet('straight', 1, planExercise('squat', doneBefore(10, 50))));
+  const {readSlot} = open(createTestSet('straight', 1, createTestExercise('squat', withHistory(10, 50))));
   const field = type('reps', '7');
   press('Assigned: 8 - 12 reps, 40 - 50 kg');
   fireEvent(field, 'blur');
@@ -109,7 +113,7 @@ it('takes the other proposal over a value that is being typed', () => {
 });
 
 it('keeps a typed value when the card goes, and a value that nobody changed', () => {
-  const {readSlot, unmount} = open(planSet('straight', 1, 'squat'));
+  const {readSlot, unmount} = open(createTestSet('straight', 1, 'squat'));
   tick();
   fireEvent(screen.getByLabelText('reps'), 'focus');
   type('kg', '22.5');
@@ -118,9 +122,9 @@ it('keeps a typed value when the card goes, and a value that nobody changed', ()
 });
 
 it('stores what is typed when the app is left, and lets the client type on', () => {
-  const {readSlot} = open(planSet('straight', 1, 'squat'));
+  const {readSlot} = open(createTestSet('straight', 1, 'squat'));
   const field = type('kg', '6');
-  moveApp('background');
+  setAppState('background');
   expect(readSlot({roundIndex: 0}).weight).toBe(6);
   fireEvent.changeText(field, '62.5');
   fireEvent(field, 'blur');
@@ -134,12 +138,12 @@ describe('the card for a circuit’s exercise', () => {
   ] as const;
   const edit = () => {
     const cells = [atom<PerformanceItemState>(rounds[0]), atom<PerformanceItemState>(rounds[1])] as const;
-    const reps = plannedReps({lower: 30}, 'second');
+    const reps = createTestReps({lower: 30}, 'second');
     const view = render(
       <TrainingSetEditModalCard
         performanceItemAtoms={[...cells]}
         reps={reps}
-        weight={plannedWeight({lower: 70, upper: 80}, 'rm')}
+        weight={createTestWeight({lower: 70, upper: 80}, 'rm')}
       />,
     );
     return {...view, read: () => cells.map(get)};
@@ -161,8 +165,8 @@ describe('the card for a circuit’s exercise', () => {
 });
 
 describe('the timer', () => {
-  const reps = plannedReps({lower: 2}, 'minute');
-  const plank = planSet('straight', 2, planExercise('plank', {reps, restTime: 45_000}));
+  const reps = createTestReps({lower: 2}, 'minute');
+  const plank = createTestSet('straight', 2, createTestExercise('plank', {reps, restTime: 45_000}));
   const tickTimer = () => fireEvent.press(within(screen.getByTestId('TrainingTimer')).getByRole('checkbox'));
 
   it('ticks the set with the minutes that were done, rests at once and leads on a second later', () => {
@@ -206,7 +210,7 @@ describe('the timer', () => {
 
 it('leads the guided tour from the tick to the swipe', () => {
   set(tourStepAtom, 0);
-  const {unmount} = open(planSet('straight', 3, 'push-up'));
+  const {unmount} = open(createTestSet('straight', 3, 'push-up'));
   tick();
   expect(screen.queryByTestId('AnimatedSwipeGesture')).toBeNull();
   pass(300);

@@ -2,7 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 
 import {onFinishTyping} from './finishTyping';
 import {isTypedNumber} from './typedNumber';
@@ -20,7 +20,7 @@ export function useTypedNumber(valueText: string, setValue: (value: number) => v
     const typed = typing.current;
     if (!typed || typed.text === typed.from) return;
     typed.from = typed.text;
-    const value = readTypedNumber(typed.text);
+    const value = parseNumberInput(typed.text);
     if (value !== undefined && !Number.isNaN(value)) setValue(value);
   });
   const store = useCallback(() => {

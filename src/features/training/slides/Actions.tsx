@@ -16,9 +16,9 @@ import {tourStepAtom} from '../model/tourStep';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {useTrack} from '../model/useTrack';
-import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
-import {finishTyping} from '../set-card/finishTyping';
+import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
+import {commitTypedValue} from '../set-card/finishTyping';
 import {Controls} from './Controls';
 import {NoteCard} from './NoteCard';
 
@@ -62,7 +62,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
             aria-label={t('workouts.your_note')}
             onPress={() => {
               track('ClientNoteOpened');
-              finishTyping();
+              commitTypedValue();
               AnimatedBackdrop.show({
                 content: <NoteCard exerciseId={exercise.id} clientPrivateNote={exercise.clientPrivateNote ?? ''} />,
               });
@@ -77,7 +77,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
             variant="contained"
             aria-label={t('workouts.session_overview')}
             onPress={() => {
-              finishTyping();
+              commitTypedValue();
               openSheet();
               track('OverviewSheetOpened');
             }}

@@ -7,7 +7,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
@@ -20,7 +20,7 @@ import {Equipment} from './Equipment';
 const FOLDED_HEIGHT = 50;
 const EXTENDED_SHARE = 0.7;
 /** For the header above the text, and below it the button that folds it and the set's card: 80 of it are texts. */
-const getRoomAround = () => 190 + 80 * getEnlargement();
+const getFreeSpaceAround = () => 190 + 80 * getTextScale();
 
 interface ExtendableTextProps {
   header: ReactNode;
@@ -54,8 +54,8 @@ export function ExtendableText({
   const hasDetails = hasText || hasRest || hasEquipment;
 
   const scroller = useRef<ScrollViewHandle>(null);
-  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - getRoomAround());
-  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT * getEnlargement();
+  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - getFreeSpaceAround());
+  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT * getTextScale();
   const areaStyle = useAnimatedStyle(() => ({height: withTiming(areaHeight)}), [areaHeight]);
   const {surfaceInvert} = useColors();
   const backdropColor = transparentize(surfaceInvert, isExtended ? 0.15 : 1);

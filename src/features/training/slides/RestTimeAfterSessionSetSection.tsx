@@ -1,5 +1,5 @@
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {Icon, Text, XStack} from '@/ui';
 import type {IconProps} from '@/ui/icons/Icon';
 import type {SpaceToken} from '@/ui/theme/tokens';
@@ -35,7 +35,7 @@ export function RestTimeAfterSessionSetSection({
     <XStack ai="center" gap="$4" px={px}>
       <Icon name="TimerIcon" color={color} size="$16" />
       <Text variant="caption1" color={color} flexShrink={1}>
-        {inSentence(`${timeText} ${t(kindTexts[type] ?? 'exercise')}`, locale)}
+        {toMidSentence(`${timeText} ${t(kindTexts[type] ?? 'exercise')}`, locale)}
       </Text>
     </XStack>
   );

@@ -11,7 +11,7 @@ import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {useGetTrainingSetDropRounds} from '../model/useDropSets';
 import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
 import {Pages, type PagesHandle} from './Pages';
-import {SetBody} from './SetBody';
+import {SlideFooter} from './SetBody';
 
 interface RoundPagesProps {
   /** Says over the cards how far the client has come. */
@@ -70,7 +70,7 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
     [slots, getPerformanceItem, goToNextSet, notePage],
   );
   return (
-    <SetBody>
+    <SlideFooter>
       <SlotOfPage pageAtom={pageAtom} slots={slots} SetProgressText={SetProgressText} />
       <Pages
         ref={pages}
@@ -81,7 +81,7 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
         renderPage={renderPage}
         onSwiped={notePage}
       />
-    </SetBody>
+    </SlideFooter>
   );
 }
 

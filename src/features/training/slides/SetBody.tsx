@@ -5,7 +5,7 @@ import {YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 /** What stands at the bottom of a slide. */
-export function SetBody({children}: {children: ReactNode}) {
+export function SlideFooter({children}: {children: ReactNode}) {
   const {bottom} = useSafeAreaInsets();
   const {paddingBottom} = useScreenBottomPadding();
   return (

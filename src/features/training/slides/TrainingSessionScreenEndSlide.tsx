@@ -4,10 +4,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, ProgressBar, Text, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useShownValue} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useShownValue';
 import {useTrack} from '../model/useTrack';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {SessionMenuButton} from './SessionMenuButton';
@@ -27,12 +27,12 @@ export function TrainingSessionScreenEndSlide({
 }: TrainingSessionScreenEndSlideProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {top} = useSafeAreaInsets();
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const track = useTrack({source: 'TrainingSessionScreenEndSlide'});
   const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
 
-  const isHere = useShownValue(useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]));
+  const isHere = useSharedValueState(useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]));
   // Counted anew on each arrival.
   const completedSets = useMemo(() => (isHere ? getPerformanceData().length : null), [isHere, getPerformanceData]);
 

@@ -6,10 +6,10 @@ import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
-import {usePlayableAddress} from '@/shared/playback';
+import {usePlayableUrl} from '@/shared/playback';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Image} from '@/ui';
 import {getAssetCacheKey} from '@/ui/display/assetCache';
@@ -19,7 +19,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
-import {shades} from './shades';
+import {getGradientColors} from './shades';
 import {TrainAlongOverlay} from './TrainAlongOverlay';
 import {usePauseOnScreenBlur} from './usePauseOnScreenBlur';
 import {usePlaybackStatus} from './usePlaybackStatus';
@@ -153,12 +153,12 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
 
 /** After a failure a new `attempt` draws a new video in the place of the one that couldn't be loaded. */
 function useAddress(videoUri: string) {
-  const {address, attempt, renew} = usePlayableAddress(videoUri);
-  const later = useLater();
+  const {address, attempt, renew} = usePlayableUrl(videoUri);
+  const later = useTimeout();
   return {address, attempt, tryAgain: () => later.run(renew, (attempt + 1) * RETRY_AFTER_MS)};
 }
 
-const GRADIENT = shades(0, 0.3, 0.4, 0.5, 0.6, 0.8);
+const GRADIENT = getGradientColors(0, 0.3, 0.4, 0.5, 0.6, 0.8);
 
 /** So that white texts can be read on any video. */
 function BottomGradient() {

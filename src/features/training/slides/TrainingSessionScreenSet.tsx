@@ -19,14 +19,14 @@ import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRes
 import {Actions} from './Actions';
 import {Controls} from './Controls';
 import {getExerciseMedia} from './exerciseMedia';
-import {shades} from './shades';
+import {SessionMenuButton} from './SessionMenuButton';
+import {getGradientColors} from './shades';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
 import {TrainingSessionScreenSetDrop} from './TrainingSessionScreenSetDrop';
 import {TrainingSessionScreenSetStraight} from './TrainingSessionScreenSetStraight';
 import {TrainingSessionScreenSetSuper} from './TrainingSessionScreenSetSuper';
 import {TrainingSessionScreenSetVideo} from './TrainingSessionScreenSetVideo';
 import {TrainingSetExerciseHeader} from './TrainingSetExerciseHeader';
-import {SessionMenuButton} from './SessionMenuButton';
 
 /** How far below its place the card of another slide waits. */
 const SET_CARD_ANIMATION_TRANSLATE_Y = 16;
@@ -99,7 +99,7 @@ function useBodyStyle() {
   }, [isSuperset]);
 }
 
-const HEADER_GRADIENT = shades(0.8, 0.7, 0.3, 0);
+const HEADER_GRADIENT = getGradientColors(0.8, 0.7, 0.3, 0);
 
 const styles = StyleSheet.create({
   slide: {flex: 1, overflow: 'hidden'},

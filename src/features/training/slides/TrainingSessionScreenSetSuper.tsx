@@ -4,7 +4,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
-import {SetBody} from './SetBody';
+import {SlideFooter} from './SetBody';
 import {TrainingSupersetRoundIndicator} from './TrainingSupersetRoundIndicator';
 
 /** One exercise of one round: the next one has a slide of its own. */
@@ -14,7 +14,7 @@ export function TrainingSessionScreenSetSuper() {
   const {roundIndex} = useTrainingExerciseContext().trainingExercise;
   if (roundIndex === undefined) return null;
   return (
-    <SetBody>
+    <SlideFooter>
       <YStack pt="$16" gap="$12" pointerEvents="box-none">
         <TrainingSupersetRoundIndicator />
         <TrainingSetExerciseCard
@@ -23,6 +23,6 @@ export function TrainingSessionScreenSetSuper() {
           nextRound={goToNextSet}
         />
       </YStack>
-    </SetBody>
+    </SlideFooter>
   );
 }

@@ -1,11 +1,11 @@
 import {useAtom, useAtomValue} from 'jotai';
 import {useRef, useState} from 'react';
 
-import {useLater} from '@/core/react/useLater';
-import {IS_ANDROID} from '@/platform/target';
+import {useTimeout} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
-import {useCast} from '@/shared/playback';
+import {IS_ANDROID} from '@/platform/target';
 import {formatDuration} from '@/shared/formatting';
+import {useCast} from '@/shared/playback';
 import {Button, Card, SliderTrack, Text, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -13,10 +13,10 @@ import {getPerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
-import {Tick} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/Tick';
 import {VerticalSeparator} from '../set-card/VerticalSeparator';
-import {SetBody} from './SetBody';
-import {useMoveVideo} from './useMoveVideo';
+import {SlideFooter} from './SetBody';
+import {useSeekVideo} from './useMoveVideo';
 
 /** Long enough to see the tick. */
 const GO_ON_AFTER_MS = 300;
@@ -30,7 +30,7 @@ export function TrainingSessionScreenSetVideo() {
   const {goToNextSet} = useTrainingSetSlideContext();
   const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
   const {isCastConnected} = useCast();
-  const later = useLater();
+  const later = useTimeout();
 
   const tick = (isTicked: boolean) => {
     later.cancel();
@@ -38,7 +38,7 @@ export function TrainingSessionScreenSetVideo() {
     if (isTicked) later.run(goToNextSet, GO_ON_AFTER_MS);
   };
   return (
-    <SetBody>
+    <SlideFooter>
       <Card
         checked={isCompleted}
         bg={isCompleted ? '$alertBackgroundSuccess' : '$surfacePrimary'}
@@ -51,9 +51,9 @@ export function TrainingSessionScreenSetVideo() {
           {isCastConnected ? <CastPanel /> : <Duration />}
         </YStack>
         <VerticalSeparator />
-        <Tick isCompleted={isCompleted} label={t('workout_done')} width={56} onChange={tick} />
+        <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={56} onChange={tick} />
       </Card>
-    </SetBody>
+    </SlideFooter>
   );
 }
 
@@ -64,7 +64,7 @@ function Duration() {
   const {position: playedTo, duration} = useAtomValue(useTrainingSetSlideContext().videoTimeAtom);
   const [heldAt, setHeldAt] = useState<number | null>(null);
   const position = heldAt ?? playedTo;
-  const moveTo = useMoveVideo();
+  const moveTo = useSeekVideo();
   const lastSeek = useRef(0);
 
   const seek = (seconds: number) => {

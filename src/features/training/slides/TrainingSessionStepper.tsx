@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {Stack, Stepper} from '@/ui';
 
-import {useShownValue} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useShownValue';
 import {getStepperEntries, type SteppedSet} from './stepperEntries';
 
 interface TrainingSessionStepperProps {
@@ -16,7 +16,7 @@ interface TrainingSessionStepperProps {
 export function TrainingSessionStepper({sets, currentSlide}: TrainingSessionStepperProps) {
   const {top} = useSafeAreaInsets();
   const entries = useMemo(() => getStepperEntries(sets), [sets]);
-  const entry = entries[useShownValue(currentSlide)];
+  const entry = entries[useSharedValueState(currentSlide)];
   const steps = entries.at(-1)?.step ?? 0;
   // The end slide is no step.
   if (!entry || steps < 2) return null;

@@ -3,7 +3,7 @@ import {Circle, Icon, type IconName, XStack} from '@/ui';
 
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {useTrack} from '../model/useTrack';
-import {useMoveVideo} from './useMoveVideo';
+import {useSeekVideo} from './useMoveVideo';
 
 const SEEK_STEP_IN_SECONDS = 15;
 
@@ -12,7 +12,7 @@ export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
   const track = useTrack();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const moveTo = useMoveVideo();
+  const moveTo = useSeekVideo();
 
   const togglePlaying = () => {
     const status = videoInstance?.getStatus();

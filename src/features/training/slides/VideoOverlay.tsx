@@ -3,8 +3,8 @@ import {Pressable, StyleSheet} from 'react-native';
 import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
-import {useShownValue} from '../model/useShownValue';
-import {finishTyping} from '../set-card/finishTyping';
+import {useSharedValueState} from '../model/useShownValue';
+import {commitTypedValue} from '../set-card/finishTyping';
 import {useEndOfTour} from '../tour/useEndOfTour';
 import {Controls} from './Controls';
 
@@ -17,7 +17,7 @@ export function VideoOverlay({children}: {children?: ReactNode}) {
 
   const toggleOverlay = () => {
     endTour();
-    finishTyping();
+    commitTypedValue();
     const state = overlayState.get();
     if (state !== 'visible-locked') overlayState.set(state === 'visible' ? 'hidden' : 'visible');
   };
@@ -38,7 +38,7 @@ export function VideoOverlay({children}: {children?: ReactNode}) {
 /** Clears the view of a video that plays. */
 export function useAutoHideOverlay(isPlaying: boolean) {
   const {overlayState} = useTrainingSetSlideContext();
-  const isVisible = useShownValue(useDerivedValue(() => overlayState.get() === 'visible'));
+  const isVisible = useSharedValueState(useDerivedValue(() => overlayState.get() === 'visible'));
   useEffect(() => {
     if (!isPlaying || !isVisible) return;
     const timer = setTimeout(() => {

@@ -2,7 +2,7 @@ import {useAtom} from 'jotai';
 
 import {useMobileTranslation} from '@/i18n';
 import {IconButton, IconButtonWrapper} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
@@ -15,7 +15,7 @@ export function MuteButton() {
   return (
     <IconButtonWrapper
       size="sm"
-      aria-label={getSpokenName('mute')}
+      aria-label={getAccessibleName('mute')}
       aria-pressed={isMuted}
       pressStyle={{opacity: 0.5}}
       onPress={() => setIsMuted(old => !old)}

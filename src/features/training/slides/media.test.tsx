@@ -7,7 +7,7 @@ import type {LoadedStatus} from '@/platform/playback.types';
 import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
 import {renderScreen} from '@testing/renderScreen';
 
-import {planExercise, planSet} from '../model/planForTests';
+import {createTestExercise, createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {
@@ -65,7 +65,7 @@ jest.mock('@/platform/videoView', () => {
 });
 
 const withVideo = (id: string, signature = 'first') => {
-  const plan = planExercise(id);
+  const plan = createTestExercise(id);
   const file = {
     __typename: 'File' as const,
     id,
@@ -79,7 +79,7 @@ const withVideo = (id: string, signature = 'first') => {
     mediaDurationInSeconds: null,
   };
   const video = {__typename: 'File' as const, id, convertedVersion: file, filesByKind: [], metadata};
-  return planSet('straight', 1, {...plan, exercise: {...plan.exercise, video}});
+  return createTestSet('straight', 1, {...plan, exercise: {...plan.exercise, video}});
 };
 const slides = getTrainingExercisesListFromSets(['A', 'B', 'C', 'D'].map(id => withVideo(id)));
 

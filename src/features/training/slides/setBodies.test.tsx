@@ -2,7 +2,7 @@ import {act, fireEvent, renderHook, screen} from '@testing-library/react-native'
 import {getDefaultStore} from 'jotai';
 import type {ReactNode} from 'react';
 
-import {planExercise, planSet} from '../model/planForTests';
+import {createTestExercise, createTestSet} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
 import {type TrainingSessionContext, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
@@ -44,7 +44,7 @@ async function tick() {
 }
 
 it('leads from round to round, and after the last one to the next slide', async () => {
-  const {goToNextSet, readSlot} = open(planSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
+  const {goToNextSet, readSlot} = open(createTestSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
   expect(screen.getByText('Set 1 of 2')).toBeVisible();
   await tick();
   expect(screen.getByText('Set 2 of 2')).toBeVisible();
@@ -56,7 +56,7 @@ it('leads from round to round, and after the last one to the next slide', async 
 });
 
 it('takes a second press, on a card that is leaving, for none', () => {
-  const {readSlot} = open(planSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
+  const {readSlot} = open(createTestSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
   const box = screen.getByRole('checkbox');
   fireEvent.press(box);
   fireEvent.press(box);
@@ -64,8 +64,8 @@ it('takes a second press, on a card that is leaving, for none', () => {
 });
 
 it('rests after each round of a drop set, and not before a drop', async () => {
-  const press = planExercise('press', {restTime: 60_000});
-  const set = planSet('dropset', 2, press, planExercise('lighter', {restTime: 5000}), 'lightest');
+  const press = createTestExercise('press', {restTime: 60_000});
+  const set = createTestSet('dropset', 2, press, createTestExercise('lighter', {restTime: 5000}), 'lightest');
   const {goToNextSet, readSlot} = open(set, TrainingSessionScreenSetDrop);
   expect(screen.getByText('Set 1 of 2')).toBeVisible();
   const rests = [];
@@ -81,14 +81,18 @@ it('rests after each round of a drop set, and not before a drop', async () => {
 
 it('knows no letter for the 27th exercise', () => {
   const names = Array.from({length: 27}, (_, index) => `exercise ${index}`);
-  open(planSet('superset', 3, ...names), TrainingSupersetRoundIndicator);
+  open(createTestSet('superset', 3, ...names), TrainingSupersetRoundIndicator);
   expect(screen.getByText('Round 1 of 3')).toBeVisible();
   expect(screen.getByText('Z')).toBeVisible();
   expect(screen.getByText('?')).toBeVisible();
 });
 
 it('fills a bar for each set that has something in it', () => {
-  const sets = [planSet('straight', 3, 'squat'), planSet('straight', 3), planSet('superset', 2, 'A', 'B')];
+  const sets = [
+    createTestSet('straight', 3, 'squat'),
+    createTestSet('straight', 3),
+    createTestSet('superset', 2, 'A', 'B'),
+  ];
   expect(getStepperEntries(sets)).toEqual([
     {step: 1, progress: 1},
     {step: 2, progress: 0.25},

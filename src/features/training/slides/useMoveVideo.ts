@@ -3,7 +3,7 @@ import {useStore} from 'jotai';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 
 /** Winds the slide's video to a time in milliseconds. A paused video doesn't tell where it stands, so it's noted here. */
-export function useMoveVideo() {
+export function useSeekVideo() {
   const store = useStore();
   const {videoTimeAtom} = useTrainingSetSlideContext();
   const {videoInstance} = useTrainingSetSlideVideoInstance();

@@ -1,7 +1,7 @@
 import {useCallback, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-import {useLater} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** A busy phone takes its time before it begins to scroll. One that hasn't begun by then has forgotten it. */
@@ -17,7 +17,7 @@ export function useOnManualScroll(onManualScroll: (offset: number) => void) {
   const [isMoving, setIsMoving] = useState(false);
   const goal = useRef<number | null>(null);
   const lastOffset = useRef<number | null>(null);
-  const limit = useLater();
+  const limit = useTimeout();
 
   const endMove = () => {
     limit.cancel();

@@ -2,7 +2,7 @@ import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
-import {useShownValue} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useShownValue';
 
 /** All further slides are alike: none redraws while the client swipes somewhere else. */
 const FAR = 2;
@@ -11,7 +11,7 @@ const FAR = 2;
 export function useSlideDistance() {
   const {slideIndex} = useTrainingSetSlideContext();
   const {currentSlideSharedValue} = useTrainingSessionContext();
-  return useShownValue(
+  return useSharedValueState(
     useDerivedValue(() => Math.min(Math.abs(currentSlideSharedValue.get() - slideIndex), FAR), [slideIndex]),
   );
 }

@@ -7,7 +7,7 @@ import {ActionSheet, Dialog} from '@/ui';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrack} from '../model/useTrack';
-import {finishTyping} from '../set-card/finishTyping';
+import {commitTypedValue} from '../set-card/finishTyping';
 
 interface SessionActionSheetOptions {
   /** Where the menu is opened from. The end slide has a button of its own to complete the session. */
@@ -27,7 +27,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
     discardSessionData?.();
     track('ExitedAndDiscarded');
   };
-  const askToDiscard = () =>
+  const confirmDiscard = () =>
     Dialog.show({
       variant: 'destructive',
       title: t('workouts.finish_workout_modal.discard_workout_confirm_title'),
@@ -39,7 +39,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
 
   const openSessionActionSheet = useLatestCallback(() => {
     // What is still being typed belongs to the session, whichever way it ends.
-    finishTyping();
+    commitTypedValue();
     ActionSheet.show({
       actions: [
         {
@@ -69,7 +69,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
             provideFeedback();
           },
         },
-        {label: t('workouts.discard'), destructive: true, hidden: !discardSessionData, onPress: askToDiscard},
+        {label: t('workouts.discard'), destructive: true, hidden: !discardSessionData, onPress: confirmDiscard},
       ],
     });
   });

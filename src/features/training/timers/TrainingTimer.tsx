@@ -13,13 +13,13 @@ import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
-import {shades} from '../slides/shades';
+import {getGradientColors} from '../slides/shades';
 import {TimeOnOverlay} from './TimeOnOverlay';
 import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
 import {useCountdown} from './useCountdown';
 
 const STEP_IN_SECONDS = 10;
-const SHADE = shades(0, 1);
+const SHADE = getGradientColors(0, 1);
 
 /** Times an exercise, after a short countdown, over everything else on the screen. */
 export function TrainingTimer({
@@ -65,7 +65,7 @@ export function TrainingTimer({
   const isGettingReady = countdown.isPlaying;
   return (
     <YStack pos="absolute" top={0} right={0} b={0} l={0} bg="$surfaceOverlayMin" testID="TrainingTimer">
-      <YStack f={1} ai="center" jc="center" pt={cardTop ? ROOM_FOR_HEADER : 0}>
+      <YStack f={1} ai="center" jc="center" pt={cardTop ? HEADER_SPACE : 0}>
         {isGettingReady ? (
           <Animated.View key="countdown" entering={FadeInDown}>
             <TimeOnOverlay title={t('workouts.get_ready')} time={String(countdown.remainingTimeSeconds)} />
@@ -146,6 +146,6 @@ function CloseRow() {
 }
 
 /** On a low screen the time would stand in the texts of the page that brings something above its card. */
-const ROOM_FOR_HEADER = 96;
+const HEADER_SPACE = 96;
 
 const styles = StyleSheet.create({shade: {position: 'absolute', top: -64, bottom: 0, left: 0, right: 0}});

@@ -9,7 +9,7 @@ import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
 import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
-import {planSet} from '../model/planForTests';
+import {createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -120,7 +120,7 @@ describe('the exercise timer', () => {
 });
 
 describe('a rest', () => {
-  const [slide] = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat')]);
+  const [slide] = getTrainingExercisesListFromSets([createTestSet('straight', 3, 'squat')]);
   const session = sessionForTests(() => undefined);
 
   const SetCard = ({rest}: {rest: number}) => {

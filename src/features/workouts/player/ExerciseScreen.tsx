@@ -5,13 +5,13 @@ import {useLayoutEffect, useMemo, useState} from 'react';
 import {WorkoutPlanSessionDocument} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument as RecordedSetsDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useKeepAwake} from '@/platform/awake';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {useConvertedTrainingSession} from '@/shared/workouts';
-import {lacksSavedPart} from '@/shared/workouts/log';
+import {isWorkoutIncomplete} from '@/shared/workouts/log';
 
 import {ActivityScreenCloseButton} from './ExitActivityScreen';
 import {readRecordedSets} from './logged/recordedSets';
@@ -29,22 +29,22 @@ export function ExerciseScreen() {
   const client = useApolloClient();
   // Where the network fails it's the session as it was seen last, and at once: nobody trains less for that. A correction
   // can wait.
-  const [mayBeKnown] = useState(
+  const [canUseCache] = useState(
     () => !clientWorkoutId && client.readQuery({query: WorkoutPlanSessionDocument, variables}) !== null,
   );
   const query = useQuery(WorkoutPlanSessionDocument, {
     variables,
     fetchPolicy: 'network-only',
-    context: {isWatched: mayBeKnown, isRepeatable: !mayBeKnown},
+    context: {fillFromCache: canUseCache, canRetry: !canUseCache},
   });
   return (
     <QueryContent
       query={query}
       // Nobody can train without the sets.
       select={({workoutPlanSession}) =>
-        isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
+        hasLoadFailed(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
-      whenMissing={<GoneScreen />}
+      whenMissing={<NotFoundScreen />}
       module="ExerciseScreen"
     >
       {session => <Session session={session} clientWorkoutId={clientWorkoutId} />}
@@ -92,9 +92,9 @@ interface LoggedSessionProps {
 }
 
 /**
- * What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure.
+ * What is kept may be older than the last correction, and would be saved over it: with `fillFromCache` it stands in for a failure.
  */
-const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false}} as const;
+const onlyFresh = {fetchPolicy: 'network-only', context: {fillFromCache: false}} as const;
 
 function LoggedSession({workoutSessionSets, plannedSets, clientWorkoutId}: LoggedSessionProps) {
   const {isImperial} = useMeasurementSystem();
@@ -103,14 +103,14 @@ function LoggedSession({workoutSessionSets, plannedSets, clientWorkoutId}: Logge
   return (
     <QueryContent
       query={workoutQuery}
-      select={({profile}) => (lacksSavedPart(workoutQuery) ? undefined : profile?.clientWorkoutHistoryItem)}
-      whenMissing={<GoneScreen />}
+      select={({profile}) => (isWorkoutIncomplete(workoutQuery) ? undefined : profile?.clientWorkoutHistoryItem)}
+      whenMissing={<NotFoundScreen />}
       module="ExerciseScreen"
     >
       {({startAt, endAt, exhaustionScore, enjoymentScore, comment}) => (
         <QueryContent
           query={recordedQuery}
-          select={({clientSingleSession}) => (lacksSavedPart(recordedQuery) ? undefined : clientSingleSession)}
+          select={({clientSingleSession}) => (isWorkoutIncomplete(recordedQuery) ? undefined : clientSingleSession)}
           module="ExerciseScreen"
         >
           {rows => (

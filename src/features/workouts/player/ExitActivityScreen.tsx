@@ -2,10 +2,10 @@ import {useNavigation, usePreventRemove} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useParams, useWayOut} from '@/shared/navigation';
 import {useConfirmationDialog} from '@/shared/confirmation';
+import {useParams, useResumeNavigation} from '@/shared/navigation';
 import {clearWorkoutData} from '@/shared/workouts';
-import {unsavedCorrections, useHasCorrectedSets, useIsWorkoutBeingSaved} from '@/shared/workouts/log';
+import {useHasCorrectedSets, useIsWorkoutBeingSaved, workoutEditDraft} from '@/shared/workouts/log';
 import {Toast} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton} from '@/ui/legacy';
@@ -29,7 +29,7 @@ interface ConfirmExitOptions {
 export function useConfirmExit({isCorrected, isSaved}: ConfirmExitOptions) {
   const {workoutSessionId, clientWorkoutId} = useParams('WorkoutActivity');
   const {t} = useMobileTranslation();
-  const {keep} = useWayOut();
+  const {keep} = useResumeNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {showConfirmationDialog} = useConfirmationDialog();
 
@@ -46,7 +46,7 @@ export function useConfirmExit({isCorrected, isSaved}: ConfirmExitOptions) {
         confirmButtonText: t('common.discard'),
         closeOnClickOutside: false,
         onConfirm: () => {
-          unsavedCorrections(clientWorkoutId).clear();
+          workoutEditDraft(clientWorkoutId).clear();
           leave();
         },
       });

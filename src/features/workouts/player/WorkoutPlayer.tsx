@@ -13,7 +13,7 @@ import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {clearWorkoutData, getWorkoutEndAt, readWorkoutData} from '@/shared/workouts';
 import {useProgressDraft} from '@/shared/workouts/log';
-import {ignoreSecondPress, YStack} from '@/ui';
+import {ignoreDoublePress, YStack} from '@/ui';
 
 import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
 import {ActivityCarousel} from './ActivityCarousel';
@@ -83,7 +83,7 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
   const gotoNextSlide = useLatestCallback((index: number) => {
     // A page that is sliding away has led on already.
     if (!progress || index !== currentIndex) return;
-    ignoreSecondPress();
+    ignoreDoublePress();
     const next = workoutSessionSets[index + 1];
     trackEvent({feature: 'WorkoutTracker', action: next ? 'ExerciseCompleted' : 'WorkoutCompleted', pageOrScreen});
     if (!next) return openFeedback(progress);

@@ -7,7 +7,7 @@ import {subDays} from 'date-fns';
 import {TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as OverviewDocument} from '@/api/operations/training/SessionOverview.generated';
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
-import {openRecordsOf} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/ownRecord';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {
@@ -20,9 +20,9 @@ import {
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
 import {press} from '@testing/press';
-import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
@@ -450,7 +450,7 @@ describe('a logged workout', () => {
     const session = sessionOf(backend);
     const workout = clientOf(backend).workouts.find(({workoutSessionId}) => workoutSessionId === session.id)!;
     const {accountId, profile} = clientOf(backend);
-    openRecordsOf({accountId: accountId!, profileId: profile.id});
+    setRecordOwner({accountId: accountId!, profileId: profile.id});
     prepare?.(backend, workout);
     return {...(await open({backend, params: {clientWorkoutId: workout.id}})), workout};
   };

@@ -9,20 +9,20 @@ import {
   transformExerciseSetList,
 } from '@/shared/workouts';
 
-import {takesTurns, type WorkoutSessionSet} from './workoutSet';
+import {isSupersetOrCircuit, type WorkoutSessionSet} from './workoutSet';
 
 /** Where a slot is: its round, and in that its exercise or drop. */
-export type Place = Pick<RoundState, 'setIndex' | 'exerciseIndex'>;
+export type SlotPosition = Pick<RoundState, 'setIndex' | 'exerciseIndex'>;
 
 const isAt =
-  ({setIndex, exerciseIndex}: Place) =>
+  ({setIndex, exerciseIndex}: SlotPosition) =>
   (slot: RoundState) =>
     slot.setIndex === setIndex && slot.exerciseIndex === exerciseIndex;
 
-const findSlot = (rounds: readonly RoundState[], place: Place) => rounds.find(isAt(place));
+const findSlot = (rounds: readonly RoundState[], place: SlotPosition) => rounds.find(isAt(place));
 
 /** What comes after a tick: the next open slot, else the first one that was left out. Without a tick it's the first open one. */
-export const findNextOpen = (rounds: readonly RoundState[], ticked?: Place | null) => {
+export const findNextOpen = (rounds: readonly RoundState[], ticked?: SlotPosition | null) => {
   const isOpen = ({finished}: RoundState) => !finished;
   const after = ticked ? rounds.findIndex(isAt(ticked)) + 1 : 0;
   return rounds.slice(after).find(isOpen) ?? rounds.find(isOpen);
@@ -53,10 +53,10 @@ interface Values {
 export function createRoundPerformance(
   set: WorkoutSessionSet,
   activityIndex: number,
-  {setIndex, exerciseIndex}: Place,
+  {setIndex, exerciseIndex}: SlotPosition,
   values: Values,
 ): RoundPerformance {
-  const isOneOfSeveral = takesTurns(set);
+  const isOneOfSeveral = isSupersetOrCircuit(set);
   const exercise = set.exercises[isOneOfSeveral ? exerciseIndex : 0];
   return {
     ...values,
@@ -72,7 +72,7 @@ export function createRoundPerformance(
 /** Without `finished` the slot stays ticked or unticked. */
 export const changeSlot = (
   rounds: readonly RoundState[],
-  place: Place,
+  place: SlotPosition,
   {finished, ...change}: {finished?: boolean; roundPerformance: RoundPerformance},
 ) => rounds.map(slot => (isAt(place)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
 
@@ -80,9 +80,13 @@ export const changeSlot = (
  * The rest, in milliseconds, that a tick starts: after each exercise of those that take turns, and elsewhere after a whole
  * round. Null when there is none; nothing is left to rest for after the last tick.
  */
-export function getRestAfter(set: WorkoutSessionSet, rounds: readonly RoundState[], {setIndex, exerciseIndex}: Place) {
+export function getRestAfter(
+  set: WorkoutSessionSet,
+  rounds: readonly RoundState[],
+  {setIndex, exerciseIndex}: SlotPosition,
+) {
   if (rounds.every(({finished}) => finished)) return null;
-  if (takesTurns(set)) return set.exercises[exerciseIndex]?.restTime || null;
+  if (isSupersetOrCircuit(set)) return set.exercises[exerciseIndex]?.restTime || null;
   const isRoundOpen = rounds.some(slot => slot.setIndex === setIndex && !slot.finished);
   return (!isRoundOpen && set.exercises[0]?.restTime) || null;
 }
@@ -114,11 +118,11 @@ export function getSlotValues(
 }
 
 /** What the client has lifted in the same place of the rounds before. */
-export const getWeightBefore = (rounds: readonly RoundState[], {setIndex, exerciseIndex}: Place) =>
+export const getWeightBefore = (rounds: readonly RoundState[], {setIndex, exerciseIndex}: SlotPosition) =>
   rounds.findLast(slot => slot.finished && slot.exerciseIndex === exerciseIndex && slot.setIndex < setIndex)
     ?.roundPerformance?.weight;
 
-export const findPrevious = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: Place) => {
+export const findPrevious = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: SlotPosition) => {
   const exercise = set.exercises[exerciseIndex];
   const {latestDataPerformance, uniqueExerciseId} = exercise ?? {};
   return findExerciseOverridePerformance(latestDataPerformance, uniqueExerciseId, setIndex, set.type, exerciseIndex);

@@ -6,7 +6,7 @@ export type WorkoutPlanSession = NonNullable<WorkoutPlanSessionQuery['workoutPla
 export type WorkoutSessionSet = TrainingSetFragment;
 
 /** Its exercises are done by turns, round after round, and each is recorded for itself. */
-export const takesTurns = ({type}: {type: ActivityType}) =>
+export const isSupersetOrCircuit = ({type}: {type: ActivityType}) =>
   type === ActivityType.Superset || type === ActivityType.Circuit;
 
 /**

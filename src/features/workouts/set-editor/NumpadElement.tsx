@@ -2,12 +2,12 @@ import {Pressable, StyleSheet} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {insets} from '@/shared/media';
-import {drawing} from '@/ui/icons/drawing';
+import {createIcon} from '@/ui/icons/drawing';
 import {useCoachTheme} from '@/ui/legacy';
 import {Palette} from '@/ui/messenger';
 
 const key = (cx: number, cy: number) => ({cx, cy, r: 1.75});
-const KeypadIcon = drawing(24, ...[4, 9.33, 14.67].flatMap(y => [6, 12, 18].map(x => key(x, y))), key(12, 20));
+const KeypadIcon = createIcon(24, ...[4, 9.33, 14.67].flatMap(y => [6, 12, 18].map(x => key(x, y))), key(12, 20));
 
 interface NumpadElementProps {
   onPress: () => void;

@@ -2,7 +2,7 @@ import {useState} from 'react';
 // oxlint-disable-next-line no-restricted-imports -- a number in a wheel's place, without a frame
 import {StyleSheet, TextInput, View} from 'react-native';
 
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {Wheel, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 import {Palette} from '@/ui/messenger';
@@ -112,7 +112,7 @@ interface TypedValueProps {
 
 /** Keeps what is typed as it is typed: a rounded "22." would never become "22.5". */
 function TypedValue({label, startValue, returnKeyType, onChangeText, ...events}: TypedValueProps) {
-  const [text, setText] = useState(() => writeNumber(startValue, {isGrouped: false}));
+  const [text, setText] = useState(() => formatLocaleNumber(startValue, {isGrouped: false}));
   return (
     <TextInput
       autoFocus

@@ -1,4 +1,4 @@
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 
 export type ColumnType = 'reps' | 'weight';
 
@@ -21,7 +21,7 @@ interface TypedColumn {
 
 /** The number that a typed text begins with, 0 where there is none. */
 export function readTyped(text: string, {type, isDecimalReps = false, is1RMUnit = false}: TypedColumn) {
-  const typed = readTypedNumber(text, {ignoresRest: true, hasThousandths: type === 'weight' || isDecimalReps}) || 0;
+  const typed = parseNumberInput(text, {ignoresRest: true, hasThousandths: type === 'weight' || isDecimalReps}) || 0;
   if (type === 'reps') return Math.abs(isDecimalReps ? typed : Math.trunc(typed));
   const weight = Math.abs(roundInput(typed));
   return is1RMUnit ? Math.min(100, weight) : weight;

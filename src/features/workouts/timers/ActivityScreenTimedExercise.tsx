@@ -9,7 +9,7 @@ import {IconButton} from '@/ui';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {ActivityScreenTimer} from './ActivityScreenTimer';
-import {useWhenInFront} from './useWhenInFront';
+import {useRunWhenFocused} from './useWhenInFront';
 
 /** Times an exercise and hands back the seconds to record. Going back records nothing. */
 export function ActivityScreenTimedExercise() {
@@ -17,7 +17,7 @@ export function ActivityScreenTimedExercise() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
   const {stopAndUnload} = usePlaybackManager();
-  const whenInFront = useWhenInFront();
+  const whenInFront = useRunWhenFocused();
   const [isPlaying, setIsPlaying] = useState(true);
   const [resetCount, setResetCount] = useState(0);
   const elapsed = useRef(0);

@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {StatusBar} from '@/shared/screen';
 import {useTimer} from '@/shared/timers';
@@ -90,7 +90,7 @@ function CountDown({onEnd}: {onEnd: (elapsedMs: number) => void}) {
     <YStack ai="center" gap="$8">
       <LegacyText variant="h5">{t('starts_in')}</LegacyText>
       <LegacyText variant="h1" fontWeight="$bold" fontVariant={['tabular-nums']} accessibilityRole="timer">
-        {writeNumber(remainingTimeSeconds)}
+        {formatLocaleNumber(remainingTimeSeconds)}
       </LegacyText>
     </YStack>
   );

@@ -6,7 +6,7 @@ import {useParams} from '@/shared/navigation';
 import {LegacyButton} from '@/ui/legacy';
 
 import {ActivityScreenTimer} from './ActivityScreenTimer';
-import {useWhenInFront} from './useWhenInFront';
+import {useRunWhenFocused} from './useWhenInFront';
 
 /** The rest between two sets. Closes itself when it is over. */
 export function RestAfterExerciseScreen() {
@@ -14,7 +14,7 @@ export function RestAfterExerciseScreen() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
-  const whenInFront = useWhenInFront();
+  const whenInFront = useRunWhenFocused();
 
   const goBack = () => whenInFront(navigation.goBack);
   const skip = () => {

@@ -8,7 +8,7 @@ import {formatDuration} from '@/shared/formatting';
 import {useTimer, useTimerBar} from '@/shared/timers';
 import {XStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
-import {getEnlargement, getLines} from '@/ui/text/enlarged';
+import {getScaledLineCount, getTextScale} from '@/ui/text/enlarged';
 
 interface RestCounterProps {
   startTime: Date;
@@ -51,7 +51,7 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
           barStyle,
         ]}
       />
-      <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={getLines(1)}>
+      <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={getScaledLineCount(1)}>
         {t('activity.rest_for')}
       </LegacyText>
       <LegacyText
@@ -65,7 +65,7 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
         {formatDuration(timer.remainingTimeSeconds * 1000)}
       </LegacyText>
       {/* As wide as the label, so that the time stands in the middle. Enlarged, the words need the room. */}
-      <XStack alignSelf="stretch" jc="flex-end" {...(getEnlargement() > 1 ? {fs: 0} : {f: 1})}>
+      <XStack alignSelf="stretch" jc="flex-end" {...(getTextScale() > 1 ? {fs: 0} : {f: 1})}>
         <XStack
           px="$16"
           ai="center"

@@ -5,7 +5,7 @@ import {useCallback, useRef} from 'react';
  * Runs what leaves the screen: at once while the screen is in front, else when the client comes back to it. A step back from
  * a screen that is already gone, or lies under another one, would close the wrong one.
  */
-export function useWhenInFront() {
+export function useRunWhenFocused() {
   const navigation = useNavigation();
   const waiting = useRef<() => void>(undefined);
   useFocusEffect(

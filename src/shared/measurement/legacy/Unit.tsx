@@ -3,7 +3,7 @@ import type {ComponentProps} from 'react';
 import {getUnitGap} from '@/shared/formatting';
 import {LegacyText} from '@/ui/legacy';
 
-import {ensureArray, type UnitContent, writeValue} from '../unitContent';
+import {ensureArray, formatValue, type UnitContent} from '../unitContent';
 
 type TextProps = ComponentProps<typeof LegacyText>;
 
@@ -37,7 +37,7 @@ export function Unit({
         <LegacyText key={index} variant={variant} style={textStyle}>
           {align === 'right' && ' '}
           <LegacyText variant={valueVariant} style={valueStyle}>
-            {writeValue(part)}
+            {formatValue(part)}
           </LegacyText>
           {getUnitGap(part.unit, addSpaceBetweenValueAndUnit)}
           <LegacyText variant={unitVariant} style={unitStyle}>

@@ -5,7 +5,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {IS_IOS} from '@/platform/target';
-import {QuietBoundary} from '@/shared/errors';
+import {SilentErrorBoundary} from '@/shared/errors';
 import {Stack, Text} from '@/ui';
 
 /** Above the phone's own bar at the bottom. */
@@ -19,8 +19,8 @@ const ICON_SIZE = 25;
 export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const {bottom, left, right} = useSafeAreaInsets();
   const height = HEIGHT + bottom;
-  const tellHeight = useContext(BottomTabBarHeightCallbackContext);
-  useLayoutEffect(() => tellHeight?.(height), [tellHeight, height]);
+  const reportHeight = useContext(BottomTabBarHeightCallbackContext);
+  useLayoutEffect(() => reportHeight?.(height), [reportHeight, height]);
   return (
     <Stack
       height={height}
@@ -83,9 +83,9 @@ const Tab = memo(({route, isFocused, label, icon: Icon, testID, bar, barKey, nav
         onPress={press}
       >
         <View style={styles.icon}>
-          <QuietBoundary module="TabIcon">
+          <SilentErrorBoundary module="TabIcon">
             {Icon && <Icon focused={isFocused} size={ICON_SIZE} color={color} />}
-          </QuietBoundary>
+          </SilentErrorBoundary>
         </View>
         <Text variant="micro" color={color} pt="$4" ta="center" numberOfLines={1} maxFontSizeMultiplier={1.3}>
           {label}

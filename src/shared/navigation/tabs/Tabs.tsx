@@ -51,7 +51,7 @@ interface ScreenLayoutProps {
 /** The user can still open the other tabs when one fails to render. */
 const screenLayout = ({route, children}: ScreenLayoutProps) => (
   <ErrorBoundary
-    heals
+    autoRetry
     tags={{module: route.name}}
     fallback={(retry, exceptionId) => (
       <ErrorScreen exceptionId={exceptionId} showGoBackButton={false} onPressRetry={retry} />

@@ -7,7 +7,7 @@ import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -20,7 +20,7 @@ const NOTE: TypedDocumentNode<{__typename: 'Exercise'; clientPrivateNote: string
 `;
 
 const squatOf = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
-const notesOf = (backend: DemoBackend) => ownRecords(backend).exerciseNotes;
+const notesOf = (backend: DemoBackend) => getDemoClient(backend).exerciseNotes;
 
 describe('the note', () => {
   beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));

@@ -8,10 +8,10 @@ import {
 import type {Exercise} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
+import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 
 /** By the exercises' ids. Older versions kept the text alone. */
-const unsavedNote = noteRecord('EXERCISE_NOTE', (exerciseId, profileId) => {
+const unsavedNote = noteDraftRecord('EXERCISE_NOTE', (exerciseId, profileId) => {
   const oldKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
   const text = keyValueStore.get(oldKey);
   keyValueStore.remove(oldKey);
@@ -39,7 +39,7 @@ export function ClientExerciseNoteInput({
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const cacheId = client.cache.identify({__typename: 'Exercise', id: exerciseId});
-  const {onChangeText, ...note} = useKeptNote({
+  const {onChangeText, ...note} = useAutoSavedNote({
     kept: unsavedNote(exerciseId),
     stored: clientPrivateNote,
     // The server tells it only with the whole workout: the newest answer to anybody who has asked for that.
@@ -49,7 +49,7 @@ export function ClientExerciseNoteInput({
       await client.mutate({
         mutation: ClientExerciseNote_SaveClientNoteDocument,
         variables: {note: text.trim(), exerciseId},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       });
       client.cache.modify<Exercise>({
         id: cacheId,

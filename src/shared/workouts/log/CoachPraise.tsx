@@ -1,5 +1,5 @@
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {getInitialsFromName, ListItem} from '@/ui';
 
 /** The coach's word at a workout's end. */
@@ -16,7 +16,7 @@ export function CoachPraise({completionPct}: {completionPct: number}) {
           {t('good_job')}
         </ListItem.Title>
       }
-      subtitle={`${writePercent(completionPct)} ${t('exercise_complete_count')}`}
+      subtitle={`${formatPercent(completionPct)} ${t('exercise_complete_count')}`}
     />
   );
 }

@@ -4,7 +4,7 @@ import {dateToDuration, durationToDate} from '@/ui/inputs/durations';
 import {useDurationText} from './useDurationText';
 
 /** As far as the picker goes. */
-const LONGEST_SECONDS = 24 * 3600 - 60;
+const MAX_SECONDS = 24 * 3600 - 60;
 
 interface DurationPickerProps {
   durationMs: number;
@@ -17,7 +17,7 @@ export function DurationPicker({durationMs, onWorkoutDurationChange}: DurationPi
   return (
     <DatePicker
       mode="countdown"
-      value={durationToDate(Math.min(durationMs / 1000, LONGEST_SECONDS), 's')}
+      value={durationToDate(Math.min(durationMs / 1000, MAX_SECONDS), 's')}
       formatValue={() => text}
       onChange={date => onWorkoutDurationChange(dateToDuration(date, 's') * 1000)}
     />

@@ -3,7 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Square, Text, XStack, YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 /** What a client has rated of a workout: how strenuous it was, or how enjoyable. */
 export const ScoreType = {Exhaustion: 'exhaustion', Enjoyment: 'enjoyment'} as const;
@@ -57,7 +57,7 @@ export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
 }
 
 /** Below it two ratings side by side would break "anstrengend". */
-const width = WINDOW_WIDTH < 390 * getEnlargement() ? '100%' : '49%';
+const width = WINDOW_WIDTH < 390 * getTextScale() ? '100%' : '49%';
 
 /** For coaches who stay with the classic player. */
 export function Rating_Old(rating: RatingProps) {

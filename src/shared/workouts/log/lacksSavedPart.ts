@@ -16,7 +16,7 @@ const SHOWN = new Set<unknown>(['image', 'exercise']);
  * Whether half an answer lacks something of a logged workout that its correction would wipe. Whatever else has failed, such as an
  * exercise's picture, stops nobody, and takes no correction away while it is asked for again.
  */
-export const lacksSavedPart = ({client, observable}: Query) =>
+export const isWorkoutIncomplete = ({client, observable}: Query) =>
   getGaps(client, observable).some(
     place => place.some(part => SAVED.has(part)) && !place.some(part => SHOWN.has(part)),
   );

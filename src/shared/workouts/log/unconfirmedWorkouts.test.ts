@@ -1,4 +1,4 @@
-import {openRecordsOf, removeRecordsOfLogin} from '@/core/storage/ownRecord';
+import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/ownRecord';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 
@@ -6,12 +6,12 @@ it('knows a workout that was sent also after a logout, as long as nobody has hea
   const ida = {accountId: 'Ida', profileId: 'Ida'};
   const workout = {startAt: '2027-01-02T10:00:00.000Z', endAt: '2027-01-02T11:00:00.000Z'};
   const isTry = () => unconfirmedWorkouts('legs').createFilter(workout.startAt)?.(workout) ?? false;
-  openRecordsOf(ida);
+  setRecordOwner(ida);
   unconfirmedWorkouts('legs').add(workout);
   removeRecordsOfLogin();
-  openRecordsOf({accountId: 'Sam', profileId: 'Sam'});
+  setRecordOwner({accountId: 'Sam', profileId: 'Sam'});
   expect(isTry()).toBe(false);
-  openRecordsOf(ida);
+  setRecordOwner(ida);
   expect(isTry()).toBe(true);
   unconfirmedWorkouts('legs').clear();
   expect(isTry()).toBe(false);

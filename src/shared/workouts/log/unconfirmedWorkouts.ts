@@ -1,7 +1,7 @@
 import {isBefore, isSameSecond} from 'date-fns';
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 
 const timesSchema = z.object({startAt: z.string(), endAt: z.string().nullable()});
 type Times = z.infer<typeof timesSchema>;
@@ -12,7 +12,7 @@ const trySchema = timesSchema.extend({workoutSessionId: z.string().optional()});
  * New workouts in one record, and the corrections of each logged one in its own. For as long as the workouts themselves: whoever
  * logs out between two tries would log theirs twice.
  */
-const sentWorkouts = ownRecord('UNCONFIRMED_WORKOUTS', z.array(trySchema), [], {keptFor: 'ever'});
+const sentWorkouts = userRecord('UNCONFIRMED_WORKOUTS', z.array(trySchema), [], {expiresAfter: 'ever'});
 
 /**
  * Workouts that were sent and of which the server has said nothing yet, known by their session and times: a client trains one at

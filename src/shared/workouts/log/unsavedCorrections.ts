@@ -1,17 +1,17 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import type {Draft} from '@/shared/form';
 
 const keptSchema = z.object({version: z.string(), entered: z.unknown()});
-const openRecord = (name: string) => ownRecord(name, keptSchema.nullable(), null, {keptFor: {days: 7}});
+const openRecord = (name: string) => userRecord(name, keptSchema.nullable(), null, {expiresAfter: {days: 7}});
 
 /** By the workouts' ids. What was done and how it was are corrected on different screens. */
 const records = {done: openRecord('WORKOUT_CORRECTIONS'), feedback: openRecord('WORKOUT_FEEDBACK')};
 
 /** All corrections to a logged workout: kept until they are saved or dropped, also after the app's end. */
-export function unsavedCorrections(clientWorkoutId: string): Draft {
+export function workoutEditDraft(clientWorkoutId: string): Draft {
   const parts = [records.done(clientWorkoutId), records.feedback(clientWorkoutId)];
   return {read: () => parts.map(({read}) => read()), clear: () => parts.forEach(({remove}) => remove())};
 }

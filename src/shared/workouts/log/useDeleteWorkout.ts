@@ -3,13 +3,13 @@ import {useApolloClient} from '@apollo/client/react';
 
 import type {TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument} from '@/api/operations/training/SessionHistory.generated';
 import {ClientWorkoutHistoryItem_Document} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
-import {unsavedCorrections} from './unsavedCorrections';
+import {workoutEditDraft} from './unsavedCorrections';
 import {getCurrentWorkoutId} from './workoutIds';
 
 interface DeleteWorkoutOptions {
@@ -29,12 +29,15 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
     question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
     send: () => client.mutate({mutation, variables: {input: {clientWorkoutId: getId()}}}),
     isGone: async () => {
-      const data = await askServer(client, ClientWorkoutHistoryItem_Document, {profileId, clientWorkoutId: getId()});
+      const data = await queryUncached(client, ClientWorkoutHistoryItem_Document, {
+        profileId,
+        clientWorkoutId: getId(),
+      });
       return data?.profile?.clientWorkoutHistoryItem === null;
     },
     deletedTitle: t('activity_deleted'),
     onDeleted: () => {
-      unsavedCorrections(clientWorkoutId).clear();
+      workoutEditDraft(clientWorkoutId).clear();
       // The client is back at the history before a refetch could finish.
       client.cache.modify<{clientWorkoutHistory: readonly Reference[]}>({
         fields: {

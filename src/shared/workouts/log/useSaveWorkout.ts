@@ -7,13 +7,13 @@ import {
 } from '@/api/operations/training/SessionFeedback.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {isGone} from '@/shared/errors';
+import {queryUncached} from '@/core/graphql/askServer';
+import {isNotFound} from '@/shared/errors';
 import {type Draft, useIsBeingSaved, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
-import {unsavedCorrections} from './unsavedCorrections';
+import {workoutEditDraft} from './unsavedCorrections';
 import {getCurrentWorkoutId, noteNewWorkoutId} from './workoutIds';
 
 /** What shows logged workouts. */
@@ -86,7 +86,7 @@ export function useSaveWorkout({
   const {mutate} = client;
   const workoutId = clientWorkoutId ?? workoutSessionId;
   const tries = unconfirmedWorkouts(workoutSessionId, clientWorkoutId);
-  const corrections = clientWorkoutId && unsavedCorrections(clientWorkoutId);
+  const corrections = clientWorkoutId && workoutEditDraft(clientWorkoutId);
   const draft = corrections || progress;
   const {isSaving, save} = useSaveAndClose({
     module,
@@ -126,7 +126,7 @@ export function useSaveWorkout({
       const isTry = tries.createFilter(clientWorkoutId ? 0 : beganAt);
       if (!isTry) return undefined;
       for (let offset = 0; ; offset += PAGE_SIZE) {
-        const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
+        const data = await queryUncached(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
         const logged = data?.clientWorkout ?? [];
         // The old version is listed until the server has stored the correction.
         if (logged.some(known => known.id === id)) return undefined;
@@ -140,7 +140,7 @@ export function useSaveWorkout({
         id = await update(loggedId, workout);
       } catch (error) {
         // An earlier attempt reached the server only now.
-        const replacedBy = isGone(error) ? await findEarlierTry() : undefined;
+        const replacedBy = isNotFound(error) ? await findEarlierTry() : undefined;
         if (!replacedBy) throw error;
         id = await update(replacedBy, workout);
       }
@@ -153,7 +153,7 @@ export function useSaveWorkout({
       if (id) await correct(id);
       else await create(workout);
     };
-    const hasArrived = async () => {
+    const isApplied = async () => {
       const arrivedAs = wasSent ? await findEarlierTry() : undefined;
       id = arrivedAs ?? id;
       return arrivedAs !== undefined;
@@ -163,7 +163,7 @@ export function useSaveWorkout({
       onSaved?.();
     };
     // The phone keeps the workout, so there is no need for a delayed "Try again".
-    void save(send, {hasArrived, onSaved: finish, offersLater: false});
+    void save(send, {isApplied, onSaved: finish, retryAfterLeave: false});
   };
   return {isSaving: isSaving || isBeingSaved, saveWorkout};
 }

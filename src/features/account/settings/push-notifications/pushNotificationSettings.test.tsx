@@ -3,8 +3,8 @@ import type {ComponentType} from 'react';
 
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
-import {moveApp} from '@testing/moveApp';
-import {pass} from '@testing/pass';
+import {setAppState} from '@testing/moveApp';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushNotificationSettingsScreen} from './PushNotificationSettingsScreen';
@@ -41,7 +41,7 @@ it('turns a switch before the server has answered, and takes the last press for 
   await userEvent.press(await findSwitch('Comments', true));
   await userEvent.press(screen.getByRole('switch', {name: 'Comments', checked: false}));
   expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
-  await pass(600);
+  await waitMs(600);
   expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
   expect(now()).toEqual(before);
 });
@@ -66,7 +66,7 @@ it('holds everything until the phone lets notifications through', async () => {
   expect(now()).toEqual(before);
 
   getPermission.mockResolvedValue({status: 'granted', granted: true});
-  moveApp('active');
+  setAppState('active');
   await waitFor(() => expect(screen.queryByRole('switch', {name: 'Enable notifications'})).toBeNull());
   await userEvent.press(screen.getByText('Chat messages'));
   expect(await findSwitch('Chat messages', false)).toBeEnabled();

@@ -1,5 +1,5 @@
 import {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {Alert, Form, YStack} from '@/ui';
 
@@ -18,7 +18,7 @@ export function CreateSpecificGoalForm({spec}: {spec: PresetGoalSpec}) {
   const isDuration = unit === TrackingGoalDisplayUnitType.Min;
   const valueDisplay = isDuration
     ? formatDurationToString({durationInSeconds: defaultValue * 60})
-    : `${writeNumber(defaultValue)} ${unitText}`;
+    : `${formatLocaleNumber(defaultValue)} ${unitText}`;
   return (
     <Form methods={formMethods}>
       <YStack gap="$16">

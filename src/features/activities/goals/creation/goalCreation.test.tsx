@@ -2,9 +2,9 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {startOfToday} from 'date-fns';
 
 import {createDemoBackend} from '@demo/backend';
-import {refuseOnce} from '@testing/refuseOnce';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
-import {ownRecords} from '@testing/ownRecords';
+import {rejectOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -12,7 +12,7 @@ import {GoalCreationScreen} from './GoalCreationScreen';
 
 function prepare() {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   const newest = () => client.goals.at(-1)!;
   return {backend, client, newest};
 }
@@ -70,7 +70,7 @@ it('changes a goal, and says when the server has not', async () => {
   await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running', onComplete}});
   expect(await screen.findByDisplayValue('1.67')).toBeVisible();
 
-  refuseOnce('trackingGoalCreate');
+  rejectOnce('trackingGoalCreate');
   await press('Edit');
   expect(await screen.findByText('Could not send data. Please try again later.')).toBeVisible();
   expect(onComplete).not.toHaveBeenCalled();

@@ -3,9 +3,9 @@ import {z} from 'zod';
 
 import {Frequency, TrackingGoalDisplayUnitType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 
-const SMALLEST_TARGET = 1;
+const MIN_TARGET = 1;
 
 /** Nobody aims at a thousandth of these: "10,000" steps are ten thousand in every language. A marathon is 42.195 km. */
 const COUNTED_UNITS: unknown[] = [TrackingGoalDisplayUnitType.Steps, TrackingGoalDisplayUnitType.Kcal];
@@ -20,14 +20,14 @@ function getCreateGoalSchema(t: Translate) {
     frequency: z.enum(Frequency, t('required')),
     target: z
       .number({error: ({input}) => t(input === undefined ? 'required' : 'must_be_a_number')})
-      .min(SMALLEST_TARGET, t('min_value', {value: SMALLEST_TARGET})),
+      .min(MIN_TARGET, t('min_value', {value: MIN_TARGET})),
   });
   type Entered = Omit<z.input<typeof goal>, 'target'> & {target: number | string};
   return z.preprocess<unknown, typeof goal, Entered>(entered => {
     const {target, displayUnit} = entered;
     const reading = COUNTED_UNITS.includes(displayUnit) ? {hasThousandths: false} : undefined;
     // A duration is chosen, anything else is typed.
-    return {...entered, target: typeof target === 'string' ? readTypedNumber(target, reading) : target};
+    return {...entered, target: typeof target === 'string' ? parseNumberInput(target, reading) : target};
   }, goal);
 }
 

@@ -8,7 +8,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {useMeasurementSystem, writeFieldAmount} from '@/shared/measurement';
+import {formatFieldAmount, useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
@@ -42,7 +42,7 @@ function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
   if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
   const stored = {displayUnit, target};
   const shown = readStoredTarget(stored, measurementSystem);
-  return {stored, shown, values: {type, frequency, ...shown, target: writeFieldAmount(shown.target)}};
+  return {stored, shown, values: {type, frequency, ...shown, target: formatFieldAmount(shown.target)}};
 }
 
 /** All that the wizard knows and does. */
@@ -115,7 +115,7 @@ function useSaveGoal(editGoalType: TrackingGoalType | undefined) {
   const saveGoal = (values: GoalFormValues) => {
     const goal = isEditMode ? {...values, profileId} : values;
     return save(() => createOrEditGoal(goal), {
-      hasArrived: () => hasGoal(goal),
+      isApplied: () => hasGoal(goal),
       onSaved: () => {
         Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
         trackEvent({

@@ -2,7 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 
 import {SelectedGoalsDocument, TrackingGoalCreateTestDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency, type TrackingGoalCreateInput} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useDateInterval} from '@/shared/periods';
 
 /** The target is in metres, seconds, kilocalories or steps. A goal that is changed comes with its `profileId`. */
@@ -22,7 +22,7 @@ export function useGoalCreationMutation() {
     },
     /** Whether the client has the very goal, for when the answer was lost. */
     hasGoal: async ({type, target, displayUnit, frequency}: NewGoal) => {
-      const data = await askServer(client, SelectedGoalsDocument, {});
+      const data = await queryUncached(client, SelectedGoalsDocument, {});
       return Boolean(
         data?.me?.profile?.trackingGoalsCoach?.some(
           goal =>

@@ -12,7 +12,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useDateInterval, useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
 
 import {TrackingGoalItem, type TrackingGoalWithLogs} from '../TrackingGoalItem';
@@ -31,7 +31,7 @@ export function TrackingGoalsWidget() {
   const [selectedGoal, setSelectedGoal] = useState<TrackingGoalWithLogs>();
   const openGoal = useOpenGoal(setSelectedGoal);
 
-  if (isMissing(query, data?.me?.profile?.trackingGoalsWithLogs)) {
+  if (hasLoadFailed(query, data?.me?.profile?.trackingGoalsWithLogs)) {
     return <FailedWidget header={t('goals.section_title')} query={query} />;
   }
   const goals = getActiveGoals(data, day.from);

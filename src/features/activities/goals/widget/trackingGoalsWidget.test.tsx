@@ -5,15 +5,15 @@ import {getDefaultStore} from 'jotai';
 
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
-import {refuseOnce} from '@testing/refuseOnce';
+import {getDemoClient} from '@testing/ownRecords';
+import {rejectOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from './TrackingGoalsWidget';
 
 function prepare() {
   const backend = createDemoBackend();
-  return {backend, client: ownRecords(backend)};
+  return {backend, client: getDemoClient(backend)};
 }
 
 /** The goals of the sample data, and a run of 5 km on each day of this week and the last. */
@@ -110,7 +110,7 @@ it('deletes a goal that the client has set, and says when the server has not', a
     await userEvent.press(screen.getByRole('button', {name: 'Delete goal'}));
     await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
   };
-  refuseOnce('trackingGoalArchive');
+  rejectOnce('trackingGoalArchive');
   await deleteGoal();
   expect(await screen.findByText(/^We're sorry/)).toBeVisible();
   await deleteGoal();

@@ -5,11 +5,11 @@ import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-f
 
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
-import {useMobileTranslation, writeNumber} from '@/i18n';
-import {useTodayInForm} from '@/shared/dates';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {useDefaultToToday} from '@/shared/dates';
 import {FormPage, useFocusOnOpen, useFormDraft} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {type GPSActivityType, isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Alert, Form, Stack, Text, XStack} from '@/ui';
@@ -57,7 +57,7 @@ export function LogActivityScreen() {
     mode: 'onBlur',
     defaultValues,
   });
-  useTodayInForm(form, {name: 'date', isNew: !activity && !plannedAt});
+  useDefaultToToday(form, {name: 'date', isNew: !activity && !plannedAt});
   // A distance is kept as it is typed, in the unit of that time.
   const about = JSON.stringify([activity?.id ?? [type, customActivityName, plannedAt], isMetric]);
   const draft = useFormDraft(form, unsavedActivity(about), {isStored: isEditMode, isWhole: true});
@@ -81,7 +81,7 @@ export function LogActivityScreen() {
     onSave,
   });
   const isDisabled = isSaving || isSaved;
-  useDiscardQuestion(isDirty && !isDisabled, {onDiscard: draft.clear});
+  useConfirmDiscard(isDirty && !isDisabled, {onDiscard: draft.clear});
   useSkipButton(onSkip && (() => skip(onSkip)));
 
   const submit = form.handleSubmit(values =>
@@ -218,7 +218,7 @@ function CalorieEstimate({calories, isImported}: {calories: number; isImported: 
   return (
     <XStack f={1} minHeight={48} ai="center" jc={isImported ? 'flex-end' : 'center'} opacity={isImported ? 0.4 : 1}>
       {!isImported && <LogActivityScreenCalorieCalculationPopover />}
-      <Text variant="title1">{writeNumber(Math.round(calories))}</Text>
+      <Text variant="title1">{formatLocaleNumber(Math.round(calories))}</Text>
       <Text color="$textSecondary">{` ${t('kcal')}`}</Text>
     </XStack>
   );

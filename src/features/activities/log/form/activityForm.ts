@@ -3,13 +3,13 @@ import {z} from 'zod';
 
 import type {ActivityLogFragment as ActivityLog} from '@/api/operations/activities/ActivityLog.generated';
 import {
-  type TrackingActivityLogUpdateInput,
   TrackingActivityLogIntensity as Intensity,
+  type TrackingActivityLogUpdateInput,
   TrackingActivitySource,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
-import {type useMobileTranslation, writeNumber} from '@/i18n';
-import {formRecord, type ReadingOptions, readTypedNumber} from '@/shared/form';
+import {formatLocaleNumber, type useMobileTranslation} from '@/i18n';
+import {formDraftRecord, parseNumberInput, type ReadingOptions} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
@@ -34,7 +34,7 @@ type ActivityTraits = ReturnType<typeof getActivityTraits>;
 
 /** "30 min" is 30 minutes. */
 export const readNumber = (text: string, reading?: ReadingOptions) => {
-  const number = readTypedNumber(text, {...reading, ignoresRest: true});
+  const number = parseNumberInput(text, {...reading, ignoresRest: true});
   return Number.isNaN(number) ? undefined : number;
 };
 
@@ -102,7 +102,7 @@ type Schema = ReturnType<typeof getActivityLogSchema>;
 export type ActivityFormValues = Omit<z.input<Schema>, 'intensity'> & {intensity: Intensity | null};
 export type ActivityFormData = z.output<Schema>;
 
-export const unsavedActivity = formRecord<ActivityFormValues>('LOG_ACTIVITY', {
+export const unsavedActivity = formDraftRecord<ActivityFormValues>('LOG_ACTIVITY', {
   activityName: z.string(),
   date: z.coerce.date(),
   duration: z.string(),
@@ -135,9 +135,12 @@ export function getDefaultValues(
     activityName: customActivityName,
     date: trackedAt ? new Date(trackedAt) : day,
     duration: durationInSeconds ? String(Math.round(durationInSeconds / 60)) : '',
-    distance: typeof distanceInMeters === 'number' ? writeNumber(distanceInMeters / metersInUnit, twoDecimals) : '',
+    distance:
+      typeof distanceInMeters === 'number' ? formatLocaleNumber(distanceInMeters / metersInUnit, twoDecimals) : '',
     intensity: log ? (additionalStats?.intensity ?? null) : Intensity.Moderate,
-    calories: energyInCalories ? writeNumber(energyInCalories, {isGrouped: false, maximumFractionDigits: 2}) : '',
+    calories: energyInCalories
+      ? formatLocaleNumber(energyInCalories, {isGrouped: false, maximumFractionDigits: 2})
+      : '',
     rating: rating ?? null,
     comment: comment ?? '',
   };

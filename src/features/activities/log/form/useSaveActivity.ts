@@ -13,7 +13,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useAppReview} from '@/shared/celebration';
-import {type KeptDraft, useSaveAndClose, useSaveItem} from '@/shared/form';
+import {type PersistedDraft, useSaveAndClose, useSaveItem} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
@@ -29,7 +29,7 @@ interface SaveActivityOptions {
   type: TrackingActivityType;
   /** Of the one that is corrected. */
   id: string | undefined;
-  draft: KeptDraft;
+  draft: PersistedDraft;
   /** What of it goes to the server when it is corrected. */
   getCorrection: (record: ActivityRecord) => Omit<TrackingActivityLogUpdateInput, 'id'>;
   onSave?: WhatFollows;
@@ -52,7 +52,7 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
   const [isOnlyTaskLeft] = useState(following.isSaving);
   const goOn = async (whatFollows: WhatFollows) => {
     // If the user has left, the task is completed later.
-    const isDone = await following.save(async () => whatFollows(), {offersLater: false});
+    const isDone = await following.save(async () => whatFollows(), {retryAfterLeave: false});
     // The task is what there is to know of now.
     if (!isDone) Toast.hideSuccesses();
   };
@@ -76,7 +76,7 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
       client.mutate({
         mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
         variables: {input: {id, ...getCorrection(record)}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
     ...loggedActivities({profileId, type, source}),
     onSaved: () => {

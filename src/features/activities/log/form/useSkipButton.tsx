@@ -11,7 +11,7 @@ export function useSkipButton(onSkip: (() => void) | undefined) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const canSkip = Boolean(onSkip);
-  const askToSkip = useLatestCallback(() =>
+  const confirmSkip = useLatestCallback(() =>
     Dialog.show({
       title: t('planner.skip_logging'),
       description: t('planner.skip_info'),
@@ -23,8 +23,8 @@ export function useSkipButton(onSkip: (() => void) | undefined) {
   useLayoutEffect(() => {
     if (!canSkip) return;
     const draw = () => (
-      <Button size="sm" colorVariant="secondary" mx="$8" text={t('planner.skip')} onPress={() => askToSkip()} />
+      <Button size="sm" colorVariant="secondary" mx="$8" text={t('planner.skip')} onPress={() => confirmSkip()} />
     );
     navigation.setOptions({headerLeft: draw, headerTitleAlign: getTitleAlign()});
-  }, [navigation, t, canSkip, askToSkip]);
+  }, [navigation, t, canSkip, confirmSkip]);
 }

@@ -8,7 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Stack, Toast} from '@/ui';
 
 import {YourActivitiesScreenActivityFlatList} from '../../overview/list/YourActivitiesScreenActivityFlatList';
@@ -36,7 +36,7 @@ export function YourActivitiesScreen() {
       <StatusBar style="dark" />
       <QueryContent
         query={query}
-        select={({profile}) => (isMissing(query, profile?.trackingActivityHistory) ? undefined : profile)}
+        select={({profile}) => (hasLoadFailed(query, profile?.trackingActivityHistory) ? undefined : profile)}
         module="YourActivitiesScreen"
       >
         {({trackingActivityHistory}) => (

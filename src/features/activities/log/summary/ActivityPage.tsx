@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
 import {GPSActivityTrackerMap} from '../../tracking/map/GPSActivityTrackerMap';
 import type {Track} from '../../tracking/track';
@@ -35,7 +35,7 @@ export function ActivityPage({type, routeCoordinates, ...page}: ActivityPageProp
       header={route ? <GPSActivityTrackerMap routeCoordinates={route} /> : <ActivityTrackerHeaderImage type={type} />}
       headerButton={
         route && {
-          label: getSpokenName('map'),
+          label: getAccessibleName('map'),
           onPress: () => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates: route}),
         }
       }

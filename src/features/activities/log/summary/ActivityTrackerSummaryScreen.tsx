@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {ActionSheet, Stack, Text, YStack} from '@/ui';
@@ -30,7 +30,7 @@ export function ActivityTrackerSummaryScreen() {
         query={query}
         select={({me}) => me?.profile?.trackingActivityLog}
         skeleton={<Loading />}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="ActivityTrackerSummaryScreen"
       >
         {log => <Summary log={log} />}

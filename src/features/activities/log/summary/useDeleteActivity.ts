@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
@@ -41,8 +41,8 @@ export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id
     send: () => client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}}),
     isGone: async () => {
       const day = trackedAt ? getDayInterval(trackedAt) : {};
-      const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
-      return lacks(data?.profile?.trackingActivityHistory, id);
+      const data = await queryUncached(client, ActivityHistoryDocument, {id: profileId, ...day});
+      return lacksId(data?.profile?.trackingActivityHistory, id);
     },
     deletedTitle: t('activity_deleted'),
     onDeleted: () => track('ActivityDeleted'),

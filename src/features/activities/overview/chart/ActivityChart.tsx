@@ -3,7 +3,7 @@ import type {ComponentProps} from 'react';
 
 import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
 import {useMobileTranslation} from '@/i18n';
-import {UnitVariant, useFormatDuration, writeWithUnit} from '@/shared/formatting';
+import {formatWithUnit, UnitVariant, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import type {DateRange} from '@/shared/periods';
 
@@ -19,7 +19,7 @@ interface ActivityChartProps extends Pick<BarChartProps, 'period' | 'goals' | 'i
   logs: ActivityKPIs['aggregatedLogs'] | undefined;
 }
 
-const distanceScale = {floor: 3, headRoom: 2};
+const distanceScale = {floor: 3, headSpace: 2};
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 
 /** How far the client went each day, in the client's own unit. */
@@ -40,7 +40,7 @@ export function DistanceChart({range: [start, end], logs, goals, ...props}: Acti
   );
 }
 
-const durationScale = {floor: 3600, headRoom: 1800};
+const durationScale = {floor: 3600, headSpace: 1800};
 const wholeMinutes = {excludeSeconds: true, emptyUnit: UnitVariant.Min};
 
 /** How long the client was active each day. */
@@ -51,7 +51,7 @@ export function DurationChart({range: [start, end], logs, ...props}: ActivityCha
   const durationOn = getAmountsByDay(logs, ({durationInSeconds}) => durationInSeconds);
   const formatTick = (durationInSeconds: number) =>
     formatDuration({durationInSeconds})
-      .map(part => writeWithUnit(part, false))
+      .map(part => formatWithUnit(part, false))
       .join(' ');
   return (
     <ActivityKPIsBarChart

@@ -31,7 +31,7 @@ interface ActivityKPIsBarChartProps {
   goals: readonly ChartGoal[];
   period: Period;
   /** The scale reaches at least so far, and above the highest value by the head-room. */
-  scale: {floor: number; headRoom: number};
+  scale: {floor: number; headSpace: number};
   formatValue: (value: number) => string;
   /** For amounts whose scale is not one of plain numbers. */
   axis?: ChartAxis;
@@ -103,7 +103,7 @@ export function ActivityKPIsBarChart({
   const days = withDailyGoals(data, goals);
   const width = windowWidth - 2 * MARGIN;
   const base = HEIGHT - PADDING.bottom;
-  const top = Math.max(scale.floor, ...days.flatMap(({value, goal}) => [value, goal])) + scale.headRoom;
+  const top = Math.max(scale.floor, ...days.flatMap(({value, goal}) => [value, goal])) + scale.headSpace;
   const y = scaleLinear([0, top], [base, PADDING.top]);
   const ticks = axis.getTicks(top);
   const axisWidth = getAxisWidth(ticks.map(axis.formatTick));
@@ -187,7 +187,7 @@ export function ActivityKPIsBarChart({
           )}
           <Path d={bars(true)} fill={colors.dataVisPrimary.val} />
           <Path d={bars(false)} fill={colors.surfaceOverlayMin.val} />
-          <DayNames days={days} period={period} x={x} hasRoom={places.step() >= NAME_WIDTH} />
+          <DayNames days={days} period={period} x={x} hasSpace={places.step() >= NAME_WIDTH} />
           {goalLine && (
             <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
           )}
@@ -218,11 +218,11 @@ interface DayNamesProps {
   days: readonly ChartDay[];
   period: Period;
   x: (index: number) => number;
-  hasRoom: boolean;
+  hasSpace: boolean;
 }
 
 /** Each day of a week, and every fifth of a month. */
-function DayNames({days, period, x, hasRoom}: DayNamesProps) {
+function DayNames({days, period, x, hasSpace}: DayNamesProps) {
   const {formatDate} = useFormatDate(weekday);
   const today = useToday();
   const colors = useTheme().color;
@@ -236,7 +236,7 @@ function DayNames({days, period, x, hasRoom}: DayNamesProps) {
           y={HEIGHT - 3}
           textAnchor="middle"
           fontFamily="Inter-SemiBold"
-          fontSize={hasRoom ? 14 : 12}
+          fontSize={hasSpace ? 14 : 12}
           fill={date > today ? colors.textTertiary.val : colors.textPrimary.val}
         >
           {/* There is no room for the full stop of "man." and "mer.". */}

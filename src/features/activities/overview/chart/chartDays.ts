@@ -1,7 +1,7 @@
 import {isAfter} from 'date-fns';
 
 import {Frequency} from '@/api/schemaTypes.generated';
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 
 export interface ChartDay {
   /** Local midnight */
@@ -37,5 +37,5 @@ export function compactNumber(value: number) {
     rest /= 1000;
     thousands += 1;
   }
-  return writeNumber(rest, {maximumFractionDigits: 1}) + THOUSANDS[thousands];
+  return formatLocaleNumber(rest, {maximumFractionDigits: 1}) + THOUSANDS[thousands];
 }

@@ -4,14 +4,14 @@ import type {StackProps} from '@/ui/layout/Stack';
 /** Of a figure that nobody knows: it isn't 0. */
 export const UNKNOWN = '–';
 
-interface FigureProps extends Omit<StackProps, 'children'> {
+interface StatProps extends Omit<StackProps, 'children'> {
   value: string;
   unit?: string | false;
   caption: string;
 }
 
 /** A number above what it tells. */
-export const Figure = ({value, unit, caption, ...props}: FigureProps) => (
+export const Stat = ({value, unit, caption, ...props}: StatProps) => (
   <YStack gap="$4" accessible {...props}>
     <Text variant="title2">
       {value}

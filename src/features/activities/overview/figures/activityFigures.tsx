@@ -4,13 +4,13 @@ import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} fr
 import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfileSettings} from '@/core/profile/useProfile';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {useFormatDuration, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {capitalize, Separator, Stack, XStack, YStack} from '@/ui';
 
-import {Figure, UNKNOWN} from './Figure';
 import {useDurationText} from '../useDurationText';
+import {Stat, UNKNOWN} from './Figure';
 import {getAverageCompletion, getPace} from './figures';
 
 interface KPIsProps {
@@ -86,7 +86,7 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
     <Rows>
       <Row
         left={
-          <Figure
+          <Stat
             value={isDistanceKnown ? getLengthLocalized(distance.value) : UNKNOWN}
             unit={isDistanceKnown && distance.unit}
             caption={t('distance')}
@@ -98,7 +98,7 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
       <Row
         left={
           <>
-            <Figure
+            <Stat
               value={isPaceKnown ? pace.value : UNKNOWN}
               unit={isPaceKnown && `${paceUnit}/${distance.unit}`}
               caption={PACED.has(type) ? t('pace') : t('speed')}
@@ -124,8 +124,8 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
       <Separator />
       <Row
         left={
-          <Figure
-            value={KPIs && workoutHistory ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
+          <Stat
+            value={KPIs && workoutHistory ? formatPercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
             caption={t('average_completion_pct')}
           />
         }
@@ -138,14 +138,14 @@ function Duration({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const getDurationText = useDurationText();
   const seconds = KPIs?.durationInSeconds;
-  return <Figure value={isKnown(seconds) ? getDurationText(seconds) : UNKNOWN} caption={t('duration')} />;
+  return <Stat value={isKnown(seconds) ? getDurationText(seconds) : UNKNOWN} caption={t('duration')} />;
 }
 
 function Sessions({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const sessions = KPIs?.sessions;
-  return <Figure value={isKnown(sessions) ? getLocalisedNumber(sessions) : UNKNOWN} caption={t('sessions')} />;
+  return <Stat value={isKnown(sessions) ? getLocalisedNumber(sessions) : UNKNOWN} caption={t('sessions')} />;
 }
 
 function Energy({KPIs}: KPIsProps) {
@@ -153,5 +153,5 @@ function Energy({KPIs}: KPIsProps) {
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const energy = KPIs?.energyInCalories;
   const value = isKnown(energy) ? getLocalisedNumber(Math.round(energy)) : UNKNOWN;
-  return <Figure value={value} caption={capitalize(t('kcal'))} />;
+  return <Stat value={value} caption={capitalize(t('kcal'))} />;
 }

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 
 import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
-import {useFormatDuration, writeWithUnit} from '@/shared/formatting';
+import {formatWithUnit, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {Card, Text, XStack, YStack} from '@/ui';
 
@@ -67,7 +67,7 @@ function Distance({meters}: {meters: number}) {
 
 function Duration({durationInSeconds}: Pick<ActivityHistory, 'durationInSeconds'>) {
   const {formatDuration} = useFormatDuration();
-  const parts = formatDuration({durationInSeconds}).map(part => writeWithUnit(part, false));
+  const parts = formatDuration({durationInSeconds}).map(part => formatWithUnit(part, false));
   return (
     <Text variant="subtitle2" color="$textSecondary">
       {parts.join(' ')}

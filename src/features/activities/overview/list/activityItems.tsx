@@ -1,5 +1,5 @@
 import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {Text, XStack} from '@/ui';
 
 import {ActivityExhaustionScore, YourActivitiesScreenActivityItemRating} from './activityRatings';
@@ -58,7 +58,7 @@ export function YourActivitiesScreenWorkoutActivityItem({
       <XStack ai="baseline" jc="space-between" gap="$8" flexWrap="wrap">
         <ItemBase.Duration durationInSeconds={durationInSeconds} />
         <Text variant="subtitle2" color="$textSecondary">
-          {`${writePercent(completionPct ?? 100)} ${t('common.completed')}`}
+          {`${formatPercent(completionPct ?? 100)} ${t('common.completed')}`}
         </Text>
       </XStack>
       {Boolean(rating || exhaustionScore) && (

@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
-import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
@@ -29,7 +29,7 @@ export function ActivityActionSheet({show, onClose, activityType, activeGoal}: A
     analytics: {pageOrScreen, activityType},
   });
 
-  const name = inSentence(t(`activities.${activityType}`), locale);
+  const name = toMidSentence(t(`activities.${activityType}`), locale);
   return (
     <ActionSheet open={show} onClose={onClose} description={t('goals.goal_actions')}>
       <ActionSheet.Item

@@ -5,7 +5,7 @@ import type {Ref} from 'react';
 import {ActivityBottomSheet_HasWorkoutsDocument as HAS_WORKOUTS_QUERY} from '@/api/operations/activities/LogActivity.generated';
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
@@ -42,7 +42,7 @@ export function ActivityBottomSheet({
   };
 
   const title = t(`activities.${type}`);
-  const name = inSentence(title, locale);
+  const name = toMidSentence(title, locale);
   const schedule = () => {
     trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'BottomSheet', source: 'activity'});
     navigation.navigate('PlannerTaskCreateScreen', {

@@ -8,7 +8,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {WidgetHeader} from '@/shared/screen';
 import {getActivityIconName} from '@/shared/tracking/activityIcons';
-import {FailedWidget, hasFailedAlone, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
 
 const SHOWN_AT_FIRST = 3;
@@ -22,7 +22,7 @@ export function ActivityListWidget() {
   const [showAll, setShowAll] = useState(false);
 
   const activities = query.data?.me?.profile?.trackingActivitiesKPIs;
-  if (isMissing(query, activities)) return <FailedWidget header={t('training.statistics')} query={query} />;
+  if (hasLoadFailed(query, activities)) return <FailedWidget header={t('training.statistics')} query={query} />;
   if (!query.data) return <Skeleton mx="$16" height={64} borderRadius="$12" />;
   if (!activities?.length) return null;
   const shown = showAll ? activities : activities.slice(0, SHOWN_AT_FIRST);
@@ -50,7 +50,7 @@ export function ActivityListWidget() {
                 {type && t(`activities.${type}`)}
               </ListItem.Title>
             }
-            subtitle={hasFailedAlone(query, sessions) ? undefined : t('training.n_sessions', {count: sessions ?? 0})}
+            subtitle={hasFieldFailed(query, sessions) ? undefined : t('training.n_sessions', {count: sessions ?? 0})}
             endComponent={<Icon name="ChevronRightIcon" />}
             isFirstItem={index === 0}
             isLastItem={index === shown.length - 1}

@@ -8,7 +8,7 @@ import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useDateInterval} from '@/shared/periods';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
 import {useWidth} from '@/ui/layout/useWidth';
 
@@ -38,7 +38,7 @@ export function StepsWidget() {
   });
   const {data} = query;
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
-  if (isMissing(query, trackingStepKPIs?.aggregatedLogs)) {
+  if (hasLoadFailed(query, trackingStepKPIs?.aggregatedLogs)) {
     return <FailedWidget header={t('integration.steps')} query={query} />;
   }
   const week = getWeekOfSteps({

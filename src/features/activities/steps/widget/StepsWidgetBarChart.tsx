@@ -18,11 +18,11 @@ const BAR_WIDTH = 8;
 const SIDE_PADDING = 12;
 const LABEL_HEIGHT = 18;
 const LABEL_SIZE = 12;
-const LOWEST_TOP = 100;
+const MIN_TOP = 100;
 
 /** A bar for each day; a stub for one with next to nothing. */
 export function StepsWidgetBarChart({chartHeight, chartWidth, chartData}: StepsWidgetBarChartProps) {
-  const top = Math.max(LOWEST_TOP, ...chartData.map(({yValue}) => yValue));
+  const top = Math.max(MIN_TOP, ...chartData.map(({yValue}) => yValue));
   const floor = top / 100;
   const base = chartHeight - LABEL_HEIGHT;
   const gap = (chartWidth - 2 * SIDE_PADDING) / (chartData.length - 1);

@@ -3,10 +3,10 @@ import {act, screen, userEvent} from '@testing-library/react-native';
 import {startOfDay} from 'date-fns';
 
 import {Frequency} from '@/api/schemaTypes.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {trackingQueries} from '@/shared/tracking';
 import {createDemoBackend} from '@demo/backend';
-import {pass} from '@testing/pass';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from '../../goals/widget/TrackingGoalsWidget';
@@ -54,7 +54,7 @@ it('leaves the goals widget what it knows, so that each asks but once', async ()
   let askAgain = async (): Promise<unknown> => undefined;
   const Tab = () => {
     const client = useApolloClient();
-    askAgain = () => refetchShown(client, trackingQueries);
+    askAgain = () => refetchActive(client, trackingQueries);
     return (
       <>
         <TrackingGoalsWidget />
@@ -67,7 +67,7 @@ it('leaves the goals widget what it knows, so that each asks but once', async ()
   await screen.findByText(/^[\d,]+$/);
   const asked = jest.spyOn(backend, 'fetch');
   await act(() => askAgain());
-  await pass(100);
+  await waitMs(100);
   const names = asked.mock.calls.map(([{url}]) => new URL(url).searchParams.get('operationName')).join();
   expect(names.match(/TrackingGoalsWidget_Goals/g)).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import type {LocationMapProps} from '@/platform/locationMap.types';
 import {ErrorBoundary} from '@/shared/errors';
-import {loadOnDemand} from '@/shared/navigation';
+import {lazyComponent} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Stack} from '@/ui';
 
@@ -9,7 +9,7 @@ const STYLE_URL = process.env.EXPO_PUBLIC_MAP_STYLE_URL;
 /** Without a ground there is nothing to see around a position: only a route shows its shape. */
 export const HAS_GROUND = Boolean(STYLE_URL);
 
-const LocationMap = loadOnDemand(async () => (await import('@/platform/locationMap')).LocationMap, {
+const LocationMap = lazyComponent(async () => (await import('@/platform/locationMap')).LocationMap, {
   placeholder: <CenteredActivityIndicator />,
 });
 

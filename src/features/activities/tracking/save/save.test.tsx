@@ -1,12 +1,12 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {routeJournal} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/locationJournal';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, openRoute} from '@testing/createStack';
-import {ownRecords} from '@testing/ownRecords';
-import {pass} from '@testing/pass';
+import {getDemoClient} from '@testing/ownRecords';
+import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useLocationTrackingScreens} from '../screens';
@@ -87,7 +87,7 @@ it('completes the task of a run that the app’s end interrupted, and repeats on
 
 it('completes the task of each saved run with the next start of its client, should the app end or the network go before', async () => {
   const backend = createDemoBackend();
-  const tasks = ownRecords(backend).tasks.filter(({title}) => ['Easy run', 'Morning yoga'].includes(title));
+  const tasks = getDemoClient(backend).tasks.filter(({title}) => ['Easy run', 'Morning yoga'].includes(title));
   const areCompleted = () => tasks.map(({completedAt}) => completedAt !== null);
   backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'Down'});
   for (const [index, {id}] of tasks.entries()) {
@@ -105,7 +105,7 @@ it('completes the task of each saved run with the next start of its client, shou
   };
   const start = async (account?: string) => {
     await renderScreen(Start, {backend, account});
-    await pass(300);
+    await waitMs(300);
   };
   backend.faults.clear();
   await start('basic@demo.test');
@@ -123,7 +123,7 @@ it('completes the task of each saved run with the next start of its client, shou
 
 /** The run is stored, and nobody has heard of it. */
 function addArrived(backend: DemoBackend) {
-  const {activities} = ownRecords(backend);
+  const {activities} = getDemoClient(backend);
   const trackedAt = new Date(endedAt).toISOString();
   activities.push({...activities[0]!, id: 'arrived', type: 'running', source: 'gps', trackedAt});
   return activities;
@@ -132,7 +132,7 @@ function addArrived(backend: DemoBackend) {
 it('saves nothing twice when the app ended before the answer came', async () => {
   const {backend, countNewRuns} = await finishRun();
   const activities = addArrived(backend);
-  unfinishedActivity.goOnOrBegin({type: 'running'});
+  unfinishedActivity.resumeOrStart({type: 'running'});
   unfinishedActivity.finish(result);
   unfinishedActivity.ofResult(endedAt).change({isSent: true});
 
@@ -167,7 +167,7 @@ describe('a run that could not be saved while the next one is recorded', () => {
 
   const record = () => openRoute('GPSActivityTrackerScreen', {type: 'cycling'});
   const finishNext = () => {
-    unfinishedActivity.goOnOrBegin({type: 'cycling'});
+    unfinishedActivity.resumeOrStart({type: 'cycling'});
     unfinishedActivity.finish(next);
     openRoute('GPSCreateActivityTrackerScreen', {...next, type: 'cycling', routeCoordinates: []});
   };
@@ -178,11 +178,11 @@ describe('a run that could not be saved while the next one is recorded', () => {
     ['result', false, finishNext, {name: 'GPSCreateActivityTrackerScreen', params: {endedAt: next.endedAt}}],
   ])('comes back with comment and rating, then returns to the next %s', async (_, isPlanned, startNext, route) => {
     const backend = createDemoBackend();
-    const {activities, tasks} = ownRecords(backend);
+    const {activities, tasks} = getDemoClient(backend);
     const task = tasks.find(({title}) => title === 'Easy run')!;
     const onSave = jest.fn();
     await renderScreen(Screens, {backend});
-    unfinishedActivity.goOnOrBegin({type: 'running'});
+    unfinishedActivity.resumeOrStart({type: 'running'});
     unfinishedActivity.finish(result);
     openRoute('GPSCreateActivityTrackerScreen', {
       ...result,
@@ -204,7 +204,7 @@ describe('a run that could not be saved while the next one is recorded', () => {
     expect(screen.getByRole('radio', {name: 'Good'})).toBeChecked();
     save();
     await waitFor(() => expect(getRoute()).toMatchObject(route));
-    await pass(300);
+    await waitMs(300);
     expect(screen.queryByText(/discard/i)).toBeNull();
     expect(unfinishedActivity.read()).toMatchObject({type: 'cycling'});
     const trackedAt = new Date(endedAt).toISOString();
@@ -214,7 +214,7 @@ describe('a run that could not be saved while the next one is recorded', () => {
   });
 
   it('is not stored twice if it had arrived', async () => {
-    unfinishedActivity.goOnOrBegin({type: 'cycling'});
+    unfinishedActivity.resumeOrStart({type: 'cycling'});
     const {backend, countNewRuns} = await finishRun({wasSent: true});
     addArrived(backend);
     save();
@@ -224,13 +224,13 @@ describe('a run that could not be saved while the next one is recorded', () => {
 });
 
 it('leaves the run alone that is recorded by the time its answer comes', async () => {
-  unfinishedActivity.goOnOrBegin({type: 'running'});
+  unfinishedActivity.resumeOrStart({type: 'running'});
   unfinishedActivity.finish(result);
   const {backend} = await finishRun();
   backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogCreate', delay: 300, times: 1});
   save();
-  unfinishedActivity.goOnOrBegin({type: 'cycling'});
+  unfinishedActivity.resumeOrStart({type: 'cycling'});
   expect(await screen.findByText('Activity saved')).toBeTruthy();
   expect(unfinishedActivity.read()).toEqual({type: 'cycling'});
-  expect(routeJournal.isOpen()).toBe(true);
+  expect(routeLog.isOpen()).toBe(true);
 });

@@ -4,10 +4,10 @@ import {useRef} from 'react';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {type TrackingActivityLogCreateInput, TrackingActivitySource} from '@/api/schemaTypes.generated';
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {createOnce, useSave} from '@/shared/form';
@@ -18,7 +18,7 @@ import {Toast} from '@/ui';
 import {loggedActivities} from '../../log/loggedActivities';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useWayOut} from './useWayOut';
+import {useSaveScreenExit} from './useWayOut';
 
 interface ClientsWords {
   comment: string;
@@ -44,9 +44,9 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     failureTitle: t('planner.unable_to_update_task_status'),
   });
   const {isSaved} = writing;
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const kept = unfinishedActivity.ofResult(endedAt);
-  const {goBack, leave, showOverview} = useWayOut({isOnItsWay: writing.isSaving || isSaved});
+  const {goBack, leave, showOverview} = useSaveScreenExit({isOnItsWay: writing.isSaving || isSaved});
 
   const measured = {
     trackedAt: new Date(endedAt).toISOString(),
@@ -91,7 +91,7 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     const completeAndLeave = kept.hasNext() ? undefined : onSave;
     const completeTask = completeAndLeave ?? (taskId && (() => recordedTask.complete(client, taskId)));
     // If the user has left, the task is completed later.
-    if (completeTask && !(await completing.save(async () => completeTask(), {offersLater: false})))
+    if (completeTask && !(await completing.save(async () => completeTask(), {retryAfterLeave: false})))
       return Toast.hideSuccesses();
     if (!completeAndLeave && isOpen()) showOverview();
   };
@@ -105,13 +105,13 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     };
     const words = {comment, ...(rating === null ? {} : {rating})};
     const send = () => createOnce(client, memory, newActivity, {...log, ...words});
-    const isSent = await writing.save(send, {onSaved, offersLater: false});
+    const isSent = await writing.save(send, {onSaved, retryAfterLeave: false});
     if (isSent) {
       if (isOpen()) leave(() => void goOn());
       else void goOn();
     }
     // The user has left: bring the activity back.
-    else if (!isOpen() && !isLoginOver(client))
+    else if (!isOpen() && !hasLoginEnded(client))
       navigationRef.navigate('GPSCreateActivityTrackerScreen', {...params, comment, rating, wasSent: true});
   };
   return {isSaving: writing.isSaving || completing.isSaving, isSaved, save, goBack};

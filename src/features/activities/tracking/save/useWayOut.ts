@@ -5,14 +5,14 @@ import {useParams} from '@/shared/navigation';
 import {showOverview} from '../../log/showOverview';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
+import {useDiscardDialog, usePreventLeaving} from '../useGuardedScreen';
 
 /** The ways off the save screen. While the activity `isOnItsWay`, or saved, nobody is asked whether to discard it. */
-export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
+export function useSaveScreenExit({isOnItsWay}: {isOnItsWay: boolean}) {
   const {type, endedAt} = useParams('GPSCreateActivityTrackerScreen');
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
-  const askToDiscard = useDiscardDialog();
+  const confirmDiscard = useDiscardDialog();
   const kept = unfinishedActivity.ofResult(endedAt);
 
   const discard = () => {
@@ -25,9 +25,9 @@ export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
     kept.hasNext() ? navigation.goBack() : navigation.dispatch(action);
   const goBack = () => {
     if (isOnItsWay) leave(() => leadOn(StackActions.popToTop()));
-    else askToDiscard({onDiscard: discard});
+    else confirmDiscard({onDiscard: discard});
   };
-  const {leave} = useGuardedScreen({onBack: goBack});
+  const {leave} = usePreventLeaving({onBack: goBack});
 
   return {goBack, leave, showOverview: () => leadOn(showOverview(type))};
 }

@@ -10,7 +10,7 @@ import type {MapRegion} from '@/platform/locationMap.types';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, Stack, Text, useTheme, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
 import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';
@@ -27,7 +27,7 @@ export function StartActivityScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
-  const buttonDistance = useButtonDistance();
+  const buttonDistance = useFooterButtonInset();
   const {region, stopWatching} = useCurrentRegion();
 
   const start = () => {

@@ -3,8 +3,8 @@ import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber} from '@/i18n';
-import {routeJournal} from '@/platform/locationJournal';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {routeLog} from '@/platform/locationJournal';
 import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
@@ -16,7 +16,7 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSActivityStats} from '../useGPSActivityStats';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useGPSLocation} from '../useGPSLocation';
-import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
+import {useDiscardDialog, usePreventLeaving} from '../useGuardedScreen';
 import {usePreventAppReload} from '../usePreventAppReload';
 import {GPSActivityActionButton} from './GPSActivityActionButton';
 import {GPSActivityInfoRow} from './GPSActivityInfoRow';
@@ -40,7 +40,7 @@ export function GPSActivityTrackerScreen() {
   const trackGPSEvent = useGPSAnalytics();
   const {clientWeight, settings} = useProfile();
   const {white} = useTheme().color;
-  const askToDiscard = useDiscardDialog();
+  const confirmDiscard = useDiscardDialog();
   usePreventAppReload();
   const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type, taskId});
   const {duration, distanceInKm, avgPace, burnedCalories} = useGPSActivityStats({
@@ -59,7 +59,7 @@ export function GPSActivityTrackerScreen() {
     unfinishedActivity.clear();
     leave(navigation.goBack);
   };
-  const {leave} = useGuardedScreen({onBack: () => askToDiscard({onDiscard: discard})});
+  const {leave} = usePreventLeaving({onBack: () => confirmDiscard({onDiscard: discard})});
 
   const handlePause = () => {
     pause();
@@ -82,7 +82,7 @@ export function GPSActivityTrackerScreen() {
       endedAt: stretches.at(-1)?.to ?? Date.now(),
     };
     unfinishedActivity.finish(result);
-    const params = {...result, type, taskId, onSave, routeCoordinates: routeJournal.readPositions()};
+    const params = {...result, type, taskId, onSave, routeCoordinates: routeLog.readPositions()};
     leave(() => navigation.dispatch(StackActions.replace('GPSCreateActivityTrackerScreen', params)));
   };
 
@@ -114,7 +114,7 @@ export function GPSActivityTrackerScreen() {
         <GPSActivityInfoRow
           icon={<CaloriesIcon size={20} />}
           title={t('activity_tracker.calories_burned')}
-          value={`${duration >= CALORIES_SHOW_AFTER ? writeNumber(burnedCalories) : NOT_YET} `}
+          value={`${duration >= CALORIES_SHOW_AFTER ? formatLocaleNumber(burnedCalories) : NOT_YET} `}
           unit={t('common.short_energy.calorie')}
         />
       )}

@@ -5,7 +5,7 @@ import {CheckinWidget_MeasurementHistoryDocument as CheckinWidget_MeasurementHis
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {usePages, WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {Button, Card} from '@/ui';
 
 import {CheckinWidgetListItem} from './CheckinWidgetListItem';
@@ -37,7 +37,7 @@ export function CheckInWidget() {
     total: ({me}) => me?.profile?.measurementHistoryWithPagination?.total,
   });
 
-  if (isMissing(query, history?.measurements))
+  if (hasLoadFailed(query, history?.measurements))
     return <FailedWidget header={t('activity_tracker.check_ins')} query={query} />;
   if (measurements.length === 0) return null;
 

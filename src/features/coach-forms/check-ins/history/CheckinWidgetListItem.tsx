@@ -7,7 +7,7 @@ import {useFormatDate} from '@/shared/formatting';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {MediaPreview} from '@/shared/media';
 import {ListItem, Stack, XStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
 import {getMeasurementText} from './measurementText';
 
@@ -39,9 +39,9 @@ function CheckinWidgetListItemNoMemo({
       subtitle={getMeasurementText(metrics, {isMetric, locale})}
       endComponent={
         <XStack gap="$12">
-          <Thumbnail label={getSpokenName('Front snapshot')} picture={bodySnapshot?.front} />
-          <Thumbnail label={getSpokenName('Side snapshot')} picture={bodySnapshot?.side} />
-          <Thumbnail label={getSpokenName('Back snapshot')} picture={bodySnapshot?.back} />
+          <Thumbnail label={getAccessibleName('Front snapshot')} picture={bodySnapshot?.front} />
+          <Thumbnail label={getAccessibleName('Side snapshot')} picture={bodySnapshot?.side} />
+          <Thumbnail label={getAccessibleName('Back snapshot')} picture={bodySnapshot?.back} />
         </XStack>
       }
       isFirstItem={isFirstItem}

@@ -12,7 +12,7 @@ import {useWeightDisplaySettings} from './useWeightDisplaySettings';
 /** The girth of parts of the body. */
 export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
   const {getLabelForMetric} = useCircumferenceTranslation();
-  const {write, writeDifference} = useMeasurementValue(MeasurementType.BodyMeasurementLength);
+  const {write, formatDifference} = useMeasurementValue(MeasurementType.BodyMeasurementLength);
   const {displayWeightDifference} = useWeightDisplaySettings();
   return (
     // Each cell ends with the space that keeps it from the next row.
@@ -26,7 +26,7 @@ export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
               // A health assessment also asks for the height here.
               title={getLabelForMetric(question.metricType) || (question.label ?? '')}
               value={write(value)}
-              difference={displayWeightDifference ? writeDifference(answer) : undefined}
+              difference={displayWeightDifference ? formatDifference(answer) : undefined}
             />
           </CircumferenceQuestionWrapper>
         );

@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {MeasurementType} from '@/shared/measurement';
 import {Stack, XStack, YStack} from '@/ui';
 import {LegacyIcon} from '@/ui/legacy';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {findAnswer, getWeightMeasurementResponseType} from './measurementAnswers';
 import {MeasurementResponse, MeasurementResponseQuestionWrapper} from './MeasurementResponse';
@@ -21,19 +21,19 @@ export function BodyMeasurementResponse({
   shouldHideWeightGoal,
 }: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.presentation'});
-  const {write, writeDifference} = useMeasurementValue(MeasurementType.Weight);
+  const {write, formatDifference} = useMeasurementValue(MeasurementType.Weight);
   const {displayWeightDifference} = useWeightDisplaySettings();
   const weight = findAnswer(block.answers, MetricType.Weight);
   const fat = findAnswer(block.answers, MetricType.FatPercent);
   return (
     // Enlarged, some of the values take two lines.
-    <XStack ai={getEnlargement() > 1 ? 'flex-start' : 'center'} gap="$8">
+    <XStack ai={getTextScale() > 1 ? 'flex-start' : 'center'} gap="$8">
       {weight?.latestAnswer?.value && (
         <MeasurementResponseQuestionWrapper>
           <MeasurementResponse
             title={t('weight')}
             value={write(weight.latestAnswer.value)}
-            difference={displayWeightDifference ? writeDifference(weight) : undefined}
+            difference={displayWeightDifference ? formatDifference(weight) : undefined}
             type={
               weightGoalType && weightGoalTargetInKilograms
                 ? getWeightMeasurementResponseType({weightGoalType, weightGoalTargetInKilograms, answer: weight})
@@ -47,7 +47,7 @@ export function BodyMeasurementResponse({
           <MeasurementResponse
             title={t('fat')}
             value={`${fat.latestAnswer.value} %`}
-            difference={writeDifference(fat, false)}
+            difference={formatDifference(fat, false)}
           />
         </MeasurementResponseQuestionWrapper>
       )}

@@ -8,9 +8,9 @@ import {CheckInResponseDocument} from '@/api/operations/check-ins/CheckInRespons
 import {useMobileTranslation} from '@/i18n';
 import type {AppRoutes} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {hasFailedAlone} from '@/shared/widgets';
+import {hasFieldFailed} from '@/shared/widgets';
 import {Button, ScrollView, Skeleton, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {CheckInFormScreen} from '../CheckInFormScreen';
 
@@ -35,7 +35,7 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
   const {bottom} = useSafeAreaInsets();
   const {checkInResponse} = query.data ?? {};
   // Half an answer may lack all that the client has answered, or how to show it.
-  const isWhole = checkInResponse?.blocks?.every(block => !hasFailedAlone(query, block?.formBlock?.type));
+  const isWhole = checkInResponse?.blocks?.every(block => !hasFieldFailed(query, block?.formBlock?.type));
   const response = isWhole ? checkInResponse : undefined;
   const hasActions = response && !isFirstCheckIn;
 
@@ -112,7 +112,7 @@ interface ActionsProps {
 function Actions({responseId, needed, onEdit}: ActionsProps) {
   const {t} = useMobileTranslation();
   const {isDeleting, askToDelete} = useCheckInPreviewResponseDeletion(responseId);
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const failed = needed.filter(({hasFailed}) => hasFailed);
   return (
     <YStack px="$16" pt="$8" pb={bottom} gap="$8">

@@ -1,5 +1,5 @@
 import {MetricType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {measureConverter, MeasurementType, useMeasurementSystem} from '@/shared/measurement';
 import {XStack} from '@/ui';
 
@@ -27,14 +27,14 @@ function useHeightText() {
 /** The body as the client described it: height, weight, fat and sex. */
 export function PhysiologyResponse({block: {answers}}: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {write: writeWeight} = useMeasurementValue(MeasurementType.Weight);
-  const writeHeight = useHeightText();
-  const writeSex = (sex: string) => t(Number(sex) === Sex.Male ? 'gender.male' : 'gender.female');
+  const {write: formatWeight} = useMeasurementValue(MeasurementType.Weight);
+  const formatHeight = useHeightText();
+  const formatSex = (sex: string) => t(Number(sex) === Sex.Male ? 'gender.male' : 'gender.female');
   const measures = [
-    {metric: MetricType.Height, title: t('height'), write: writeHeight},
-    {metric: MetricType.Weight, title: t('weight'), write: writeWeight},
-    {metric: MetricType.FatPercent, title: t('fat_percentage'), write: (fat: string) => writePercent(Number(fat))},
-    {metric: MetricType.Sex, title: t('gender.title'), write: writeSex},
+    {metric: MetricType.Height, title: t('height'), write: formatHeight},
+    {metric: MetricType.Weight, title: t('weight'), write: formatWeight},
+    {metric: MetricType.FatPercent, title: t('fat_percentage'), write: (fat: string) => formatPercent(Number(fat))},
+    {metric: MetricType.Sex, title: t('gender.title'), write: formatSex},
   ];
   return (
     // Each cell ends with the space that keeps it from the next row.

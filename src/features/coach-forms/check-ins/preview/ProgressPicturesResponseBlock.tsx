@@ -12,9 +12,9 @@ const questionSortedTypes = [MetricType.FrontSnapshot, MetricType.SideSnapshot, 
 type Angle = (typeof questionSortedTypes)[number];
 
 /** The margins of page and card, and between the pictures. */
-const ROOM_AROUND = 80;
+const SPACE_AROUND = 80;
 /** On a small phone three of them wouldn't fit into the card. */
-const width = Math.min(100, (WINDOW_WIDTH - ROOM_AROUND) / 3);
+const width = Math.min(100, (WINDOW_WIDTH - SPACE_AROUND) / 3);
 const PICTURE_SIZE = {width, height: 1.48 * width};
 
 function usePictureLabel() {

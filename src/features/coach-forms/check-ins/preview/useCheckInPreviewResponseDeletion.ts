@@ -5,7 +5,7 @@ import {
   CheckInResponseDocument,
   Delete_Form_ResponseDocument,
 } from '@/api/operations/check-ins/CheckInResponse.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 
@@ -31,7 +31,7 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
     send: () => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}),
     isGone: async () => {
       const variables = {input: {limit: MORE_THAN_ANYBODY_HAS}};
-      const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, variables);
+      const data = await queryUncached(client, CheckinWidget_MeasurementHistoryDocument, variables);
       const history = data?.me?.profile?.measurementHistoryWithPagination;
       return (
         history?.measurements?.length === history?.total &&

@@ -12,7 +12,7 @@ export function useMeasurementValue(measurementType: MeasurementType) {
   const converter = measurementValueConverter(measurementSystem ?? MeasurementSystem.Imperial, measurementType);
   return {
     write: (value: string | number) => converter.convertWithLabel(Number(value), locale),
-    writeDifference: (answer: ResponseAnswer, shouldConvertToUserSystem = true) =>
+    formatDifference: (answer: ResponseAnswer, shouldConvertToUserSystem = true) =>
       converter.formatDifference({answer, shouldConvertToUserSystem, locale}),
   };
 }

@@ -6,7 +6,7 @@ import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
-import {CalmEntrance} from '@/shared/screen';
+import {ShowWhenIdle} from '@/shared/screen';
 
 /** The coach asks for the check-in that is due, in the coach's own words. */
 export function CheckInReminderWidget() {
@@ -26,7 +26,7 @@ export function CheckInReminderWidget() {
     });
   };
   return (
-    <CalmEntrance>
+    <ShowWhenIdle>
       {banner && data?.me?.profile?.hasCheckInReminder && (
         <CheckInReminderWidgetPromoCard
           title={banner.title ?? ''}
@@ -35,7 +35,7 @@ export function CheckInReminderWidget() {
           onPress={startCheckIn}
         />
       )}
-    </CalmEntrance>
+    </ShowWhenIdle>
   );
 }
 

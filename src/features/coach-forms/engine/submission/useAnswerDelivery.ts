@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
-import {createOnce, deliver, newAttempt} from '@/shared/form';
+import {createOnce, newAttempt, sendUnlessDone} from '@/shared/form';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
@@ -10,17 +10,17 @@ import {type AnswerRequest, useAnswerRequests} from './useAnswerRequests';
 import {useNewCheckIn} from './useNewCheckIn';
 
 /** Sends the answers once. After a failure, only those that haven't arrived are sent again. */
-export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
+export function useSubmitAnswers(form: Omit<RunningCoachForm, 'submitForm'>) {
   const client = useApolloClient();
   const newCheckIn = useNewCheckIn(form.formVersion);
   const getRequests = useAnswerRequests(form);
-  const {sending, delivery} = form.keeping;
+  const {sending, delivery} = form.autosave;
 
   const deliverRequest = async ({submit, answers, id, hasArrived}: AnswerRequest) => {
     const content = JSON.stringify([id, answers]);
     const attempt = delivery.attempts.get(content) ?? newAttempt();
     delivery.attempts.set(content, attempt);
-    await deliver(attempt, () => submit(answers, id), hasArrived);
+    await sendUnlessDone(attempt, () => submit(answers, id), hasArrived);
   };
 
   const deliverAll = async (answers: FormAnswers) => {

@@ -3,7 +3,7 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
@@ -46,7 +46,7 @@ export function useAnswerRequests({
 
   /** The server waits for a form until it has the answers, and the app opens it no longer than that. */
   const isNoLonger = (flag: 'requiredOnboarding' | 'healthAssessmentRequired') => async () =>
-    (await askServer(client, HealthAssessmentRequiredDocument, {}))?.me?.profile?.[flag] === false;
+    (await queryUncached(client, HealthAssessmentRequiredDocument, {}))?.me?.profile?.[flag] === false;
 
   return (answers: FormAnswers): AnswerRequest[] => {
     const {id} = formVersion;
@@ -76,7 +76,7 @@ export function useAnswerRequests({
         const surveyId = metadata?.npsSurveyId;
         if (!surveyId) throw new Error('A survey needs its id');
         const hasArrived = async () => {
-          const me = (await askServer(client, NpsSurveyStatusDocument, {}))?.me;
+          const me = (await queryUncached(client, NpsSurveyStatusDocument, {}))?.me;
           return Boolean(me && me.survey?.id !== surveyId);
         };
         const submit = (own: FormAnswers, versionId: string) => submitNpsSurveyForm(own, versionId, surveyId);

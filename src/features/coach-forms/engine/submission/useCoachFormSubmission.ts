@@ -3,7 +3,7 @@ import {useRef} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {type AnalyticsEvent, useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsOpen} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsOpen';
 import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -17,7 +17,7 @@ import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
 import {formHasBodyMeasurementBlock, getAnswersToSend} from './answersToSend';
 import {getNpsRatingResponseValue} from './getNpsRatingResponseValue';
-import {useAnswerDelivery} from './useAnswerDelivery';
+import {useSubmitAnswers} from './useAnswerDelivery';
 
 type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
 
@@ -58,7 +58,7 @@ const EDIT_EVENT: AnalyticsEvent = {
 
 /** Gives what sends a form's answers: the pictures first, then the rest. A failure leaves everything in place for the next try. */
 export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormAnswers) {
-  const {formType, formVersion, responseId, stepper, keeping} = form;
+  const {formType, formVersion, responseId, stepper, autosave} = form;
   const {formData} = form.formData;
   const pictures = form.progressPicturesData.data;
   const {t} = useMobileTranslation();
@@ -66,7 +66,7 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const {createDebugLog} = useMobileAppDebugLog();
   const {uploadProgressPictures} = useProgressPicturesUpload();
   const {refetchWeightGoal} = useWeightGoal();
-  const deliver = useAnswerDelivery(form);
+  const deliver = useSubmitAnswers(form);
   const reached = useRef<Step>('progressPictureUpload');
   const {save} = useSave({
     module: 'CoachFormSubmit',
@@ -82,14 +82,14 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
     changes: checkInQueries,
   });
   // Whoever leaves takes the answers back, even while the pictures are on their way.
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
 
   const upload = async () => {
     const uploaded = await uploadProgressPictures(pictures);
     return Object.fromEntries(uploaded.map(({questionId, fileId}) => [questionId, fileId]));
   };
 
-  const tellSupport = (error: unknown) => {
+  const notifySupport = (error: unknown) => {
     const details = describe(error);
     createDebugLog(MobileAppDebugLogMessage.CoachFormSubmitError, {
       step: reached.current,
@@ -117,16 +117,16 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         const uploadedPictures = withoutPictures ? {} : await upload();
         if (!isOpen()) return;
         // Of a new check-in, an earlier press may have stored some.
-        const stored: FormAnswers = Object.assign({}, storedAnswers, ...(keeping.sending.read()?.sent ?? []));
+        const stored: FormAnswers = Object.assign({}, storedAnswers, ...(autosave.sending.read()?.sent ?? []));
         answers = getAnswersToSend({formVersion, formData, storedAnswers: stored, uploadedPictures});
         reached.current = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
         await deliver(answers);
         // Left in the meantime, it is still kept.
-        if (!isOpen()) keeping.forget();
+        if (!isOpen()) autosave.forget();
       } catch (error) {
         if (!isOpen()) return;
-        tellSupport(error);
+        notifySupport(error);
         if (reached.current === 'progressPictureUpload') offerWithoutPictures();
         throw error;
       } finally {

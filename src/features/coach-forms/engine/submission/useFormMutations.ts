@@ -27,7 +27,7 @@ export function useCheckInMutation() {
       mutate({
         mutation: EditCheckinResponseDocument,
         variables: {input: {coachFormResponseId, data: mapFormDataToCoachFormPayloadInput(answers, true)}},
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       }),
   };
 }
@@ -60,6 +60,6 @@ export function useNpsSurveyMutation() {
         variables: {input: {surveyId, ...toInput(answers, versionId)}},
       }),
     dismissNpsSurvey: (surveyId: string) =>
-      mutate({mutation: Nps_DismissSurveyDocument, variables: {surveyId}, context: {isRepeatable: true}}),
+      mutate({mutation: Nps_DismissSurveyDocument, variables: {surveyId}, context: {canRetry: true}}),
   };
 }

@@ -5,7 +5,7 @@ import {
   type CheckinWidget_MeasurementHistoryQuery as HistoryAnswer,
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {FormAnswers, FormVersion} from '../../model/form.types';
@@ -37,7 +37,7 @@ export function useNewCheckIn(formVersion: FormVersion) {
     variables: latest,
     items: getCheckIns,
     isSame: async ({id: responseId}: {id: string}, answers: FormAnswers) => {
-      const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
+      const data = await queryUncached(client, UseCoachFormResponseData_ResponseDocument, {responseId});
       const stored = data?.fetchCoachFormResponse ?? [];
       const pictures = getPictureQuestions(formVersion);
       return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId: id, values}) =>

@@ -14,7 +14,7 @@ import {CheckmarkIcon, CrossIcon, InfoIcon} from './icons';
 /** A tick before the text of a chosen one, a cross behind the text of any, or neither. */
 type ChipType = 'default' | 'checkmark' | 'cross';
 
-interface ChipLook {
+interface ChipStyle {
   isSelected: boolean;
   isDisabled?: boolean;
   chipType?: ChipType;
@@ -22,7 +22,7 @@ interface ChipLook {
   onPress: () => void;
 }
 
-interface ChipProps extends ChipLook {
+interface ChipProps extends ChipStyle {
   content: string;
   /** Between the text and the cross. */
   children?: ReactNode;
@@ -82,7 +82,7 @@ function Chip({
   );
 }
 
-interface CoachFormBuilderChipProps extends ChipLook {
+interface CoachFormBuilderChipProps extends ChipStyle {
   item: QuestionOption;
 }
 

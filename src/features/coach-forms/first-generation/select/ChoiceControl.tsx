@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {Stack} from '@/ui';
-import {spacePresses, useArrowKeys} from '@/ui/controls/keyboard';
+import {activateOnSpace, useArrowKeys} from '@/ui/controls/keyboard';
 import type {StackProps} from '@/ui/layout/Stack';
 
 interface ChoiceGroupProps extends StackProps {
@@ -26,7 +26,7 @@ interface ChoiceControlProps extends StackProps {
  */
 export const ChoiceControl = ({multiple, isSelected, label, ...props}: ChoiceControlProps) => (
   <Stack
-    {...spacePresses}
+    {...activateOnSpace}
     role={multiple ? 'checkbox' : 'radio'}
     aria-checked={isSelected}
     aria-label={label}

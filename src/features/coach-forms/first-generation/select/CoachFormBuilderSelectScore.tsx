@@ -1,5 +1,5 @@
 import {Square, XStack, YStack} from '@/ui';
-import {spacePresses} from '@/ui/controls/keyboard';
+import {activateOnSpace} from '@/ui/controls/keyboard';
 import {LegacyText, useLegacyColors, vexiaLegacyKitTheme} from '@/ui/legacy';
 
 import type {QuestionOption} from '../../model/form.types';
@@ -38,7 +38,7 @@ export function CoachFormBuilderSelectScore({options, selectedOptions, multiple,
             {row.map(({id, label}) => (
               <Square
                 key={id}
-                {...spacePresses}
+                {...activateOnSpace}
                 size={42}
                 borderRadius="$8"
                 bg={id === chosen?.id ? primary[500] : '$white'}

@@ -4,7 +4,7 @@ import {useMemo, useState} from 'react';
 import {useForm, useFormState, useWatch} from 'react-hook-form';
 
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {
   FormElementControl,
@@ -12,7 +12,7 @@ import {
   FormPage,
   FormProviderWithSchema,
   NumberInput,
-  readTypedNumber,
+  parseNumberInput,
 } from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useMeasurementSystem} from '@/shared/measurement';
@@ -21,7 +21,7 @@ import {CenteredActivityIndicator} from '@/shared/screen';
 import {Alert, Button, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
-import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useOwnWeightUnit';
 import {useCurrentWeight} from './useCurrentWeight';
 import {useSaveWeightGoal} from './useSaveWeightGoal';
 import {
@@ -47,7 +47,7 @@ export function WeightGoalEditScreen() {
 function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {t} = useMobileTranslation();
   const {clientHeight} = useProfile();
-  const {toOwnUnit, unitLabel} = useOwnWeightUnit();
+  const {toOwnUnit, unitLabel} = useClientWeightUnit();
   /** When the client went on to the projection. */
   const [projectedAt, setProjectedAt] = useState<Date | null>(null);
 
@@ -57,7 +57,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
     return getWeightGoalSchema(t, bounds && {min: toOwnUnit(bounds.min), max: toOwnUnit(bounds.max)});
   }, [clientHeight, currentKilograms, t, toOwnUnit]);
   const form = useForm({resolver: zodResolver(schema), mode: 'onTouched', defaultValues: {targetWeight: ''}});
-  const target = readTypedNumber(useWatch({control: form.control, name: 'targetWeight'})) ?? 0;
+  const target = parseNumberInput(useWatch({control: form.control, name: 'targetWeight'})) ?? 0;
 
   const goBack = () => setProjectedAt(null);
   useHeaderButton('left', projectedAt !== null && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
@@ -141,8 +141,8 @@ function TargetAlert() {
 function useWeeklyRate() {
   const {isMetric} = useMeasurementSystem();
   return isMetric
-    ? {weeklyRate: 0.5, amount: `${writeNumber(0.5)} kg`}
-    : {weeklyRate: 1.1, amount: `${writeNumber(1.1)} lb`};
+    ? {weeklyRate: 0.5, amount: `${formatLocaleNumber(0.5)} kg`}
+    : {weeklyRate: 1.1, amount: `${formatLocaleNumber(1.1)} lb`};
 }
 
 interface ProjectionProps {
@@ -155,10 +155,10 @@ function Projection({current, target, targetDate}: ProjectionProps) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate();
   const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
-  const {unitLabel} = useOwnWeightUnit();
+  const {unitLabel} = useClientWeightUnit();
   const {amount} = useWeeklyRate();
 
-  const withUnit = (weight: number) => `${writeNumber(weight, {maximumFractionDigits: 1})} ${unitLabel}`;
+  const withUnit = (weight: number) => `${formatLocaleNumber(weight, {maximumFractionDigits: 1})} ${unitLabel}`;
   const change = target < current ? 'loss' : 'gain';
   const Chart =
     target === current

@@ -1,7 +1,7 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 
 import {useWeightGoal} from '../useWeightGoal';
 import {getWeight, getWeightLogs, type WeightLog, WeightLogsQuery} from '../weightLogs';
@@ -17,7 +17,7 @@ export function useCurrentWeight() {
   const {weightGoalLoading, weightGoalInProgress} = useWeightGoal();
   const query = useQuery(WeightLogsQuery);
   const {data, networkStatus, error, refetch} = query;
-  const weightLogs = isMissing(query, data?.me?.profile?.metricHistory) ? undefined : getWeightLogs(data);
+  const weightLogs = hasLoadFailed(query, data?.me?.profile?.metricHistory) ? undefined : getWeightLogs(data);
   const newest = weightLogs && getNewest(weightLogs);
   const weight = weightGoalInProgress.weightGoal?.currentWeight || (newest && getWeight(newest));
   const isLoading = weightGoalLoading || (!weight && !weightLogs && networkStatus < NetworkStatus.ready);

@@ -11,7 +11,7 @@ import {useParams} from '@/shared/navigation';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Toast} from '@/ui';
 
-import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useOwnWeightUnit';
 import {WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
 
@@ -23,7 +23,7 @@ export function useSaveWeightGoal(targetDate: Date | null) {
   const {trackEvent} = useAnalyticsTracker();
   const {profileId, settings} = useProfile();
   const navigation = useNavigation();
-  const {toKilograms} = useOwnWeightUnit();
+  const {toKilograms} = useClientWeightUnit();
   const {updateDailyIntake} = useUpdateDailyIntake();
 
   const followWithCalories = async () => {

@@ -2,11 +2,11 @@ import {addDays} from 'date-fns';
 import {z} from 'zod';
 
 import type {useMobileTranslation} from '@/i18n';
-import {typedNumber} from '@/shared/form';
+import {numberField} from '@/shared/form';
 import {stripFloatNoise} from '@/shared/measurement';
 
-const LOWEST_BMI = 18.5;
-const HIGHEST_BMI = 30;
+const MIN_BMI = 18.5;
+const MAX_BMI = 30;
 
 interface Bounds {
   min: number;
@@ -17,7 +17,7 @@ interface Bounds {
 export function getTargetBounds(heightInCm: number | undefined, currentWeight: number): Bounds | null {
   if (!heightInCm || !currentWeight) return null;
   const square = (heightInCm / 100) ** 2;
-  return {min: Math.min(LOWEST_BMI * square, currentWeight), max: Math.max(HIGHEST_BMI * square, currentWeight)};
+  return {min: Math.min(MIN_BMI * square, currentWeight), max: Math.max(MAX_BMI * square, currentWeight)};
 }
 
 /** Without a height any weight will do, in either unit. */
@@ -25,7 +25,7 @@ const ANY_WEIGHT: Bounds = {min: 0, max: 450};
 
 export const getWeightGoalSchema = (t: ReturnType<typeof useMobileTranslation>['t'], bounds: Bounds | null) =>
   z.object({
-    targetWeight: typedNumber({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
+    targetWeight: numberField({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
       z
         .number()
         .min((bounds ?? ANY_WEIGHT).min, t('weight_goal.target_weight_low'))

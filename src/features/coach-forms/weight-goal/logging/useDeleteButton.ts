@@ -1,11 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {DeleteMeasurementDocument} from '@/api/operations/weight/WeightLogs.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDeleteInHeader} from '@/shared/form';
 
-import {getWeightLogs, weightQueries, WeightLogsQuery} from '../weightLogs';
+import {getWeightLogs, WeightLogsQuery, weightQueries} from '../weightLogs';
 
 /** In the header of a weight that exists. Gives whether it is being deleted. */
 export function useDeleteButton(logId: string | undefined) {
@@ -18,7 +18,7 @@ export function useDeleteButton(logId: string | undefined) {
       description: t('weight_goal.weight_delete_confirmation.description'),
     },
     send: ({id}) => client.mutate({mutation: DeleteMeasurementDocument, variables: {id}}),
-    isGone: async ({id}) => lacks(getWeightLogs(await askServer(client, WeightLogsQuery, {})), id),
+    isGone: async ({id}) => lacksId(getWeightLogs(await queryUncached(client, WeightLogsQuery, {})), id),
     deletedTitle: t('weight_goal.weight_update_status.delete_success'),
     changes: weightQueries,
   });

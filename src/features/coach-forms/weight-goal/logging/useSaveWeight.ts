@@ -9,7 +9,7 @@ import {useSaveItem} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import {showCurrentWeight} from '../useWeightGoal';
-import {getWeight, getWeightLogs, weightQueries, WeightLogsQuery} from '../weightLogs';
+import {getWeight, getWeightLogs, WeightLogsQuery, weightQueries} from '../weightLogs';
 
 /** Logs a weight, or corrects the one with this id. */
 export function useSaveWeight(id: string | undefined) {
@@ -21,7 +21,7 @@ export function useSaveWeight(id: string | undefined) {
     id,
     create: (input: WeightMeasurementInput) => client.mutate({mutation: CreateMeasurementDocument, variables: {input}}),
     update: (id, input) =>
-      client.mutate({mutation: UpdateMeasurementDocument, variables: {id, input}, context: {isRepeatable: true}}),
+      client.mutate({mutation: UpdateMeasurementDocument, variables: {id, input}, context: {canRetry: true}}),
     query: WeightLogsQuery,
     variables: {},
     items: getWeightLogs,

@@ -4,12 +4,12 @@ import {useForm} from 'react-hook-form';
 import {z} from 'zod';
 
 import {useNow} from '@/core/react/today';
-import {useMobileTranslation, writeNumber} from '@/i18n';
-import {useTodayInForm} from '@/shared/dates';
-import {typedNumber, useFocusOnOpen} from '@/shared/form';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {useDefaultToToday} from '@/shared/dates';
+import {numberField, useFocusOnOpen} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
 
-import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useOwnWeightUnit';
 import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightUnits {
@@ -29,7 +29,7 @@ export function getWeightLogSchema(
   const limit = (kilograms: number) => ({value: format(kilograms)});
   return z.object({
     date: z.date(required).transform(date => getMeasuredAt(date, new Date(), measuredAt).toISOString()),
-    weight: typedNumber({required, notANumber: t('error.must_be_a_number')})
+    weight: numberField({required, notANumber: t('error.must_be_a_number')})
       .transform(toKilograms)
       .pipe(
         z
@@ -52,22 +52,25 @@ const TYPING_ENDS_IN_MS = 800;
 /** The form of a weight, in the client's own unit. */
 export function useWeightLogForm(weightLog: WeightLog | undefined) {
   const {t} = useMobileTranslation();
-  const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
+  const {toOwnUnit, toKilograms, unitLabel} = useClientWeightUnit();
   const now = useNow();
   const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
   const measuredAt = weightLog?.measuredAt ? new Date(weightLog.measuredAt) : undefined;
   const units = {
     // What is shown is rounded: converted back it would be another weight.
     toKilograms: (typed: number) => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
-    format: (kilograms: number) => `${writeNumber(toOwnUnit(kilograms))} ${unitLabel}`,
+    format: (kilograms: number) => `${formatLocaleNumber(toOwnUnit(kilograms))} ${unitLabel}`,
   };
   const form = useForm({
     resolver: zodResolver(getWeightLogSchema(t, units, measuredAt)),
     mode: 'all',
     delayError: TYPING_ENDS_IN_MS,
-    defaultValues: {date: measuredAt ?? now, weight: stored ? writeNumber(stored.shown, {isGrouped: false}) : ''},
+    defaultValues: {
+      date: measuredAt ?? now,
+      weight: stored ? formatLocaleNumber(stored.shown, {isGrouped: false}) : '',
+    },
   });
-  useTodayInForm(form, {name: 'date', isNew: !weightLog});
+  useDefaultToToday(form, {name: 'date', isNew: !weightLog});
   useFocusOnOpen(form.setFocus, !weightLog && 'weight');
   return {form, unitLabel};
 }

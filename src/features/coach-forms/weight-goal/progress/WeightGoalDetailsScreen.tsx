@@ -3,7 +3,7 @@ import {useState} from 'react';
 
 import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {YStack} from '@/ui';
 
 import {WeightLogsQuery} from '../weightLogs';
@@ -20,7 +20,7 @@ export function WeightGoalDetailsScreen() {
     <YStack f={1} bg="$surfaceTertiary">
       <QueryContent
         query={query}
-        select={({me}) => getKnownList(query, me?.profile?.metricHistory)}
+        select={({me}) => getLoadedList(query, me?.profile?.metricHistory)}
         skeleton={<WeightHistory weightLogs={[]} />}
         module="WeightGoalDetailsScreen"
       >

@@ -39,7 +39,7 @@ const RIGHT = 15;
 const AIR = 5;
 const LINE_WIDTH = 3;
 const LABEL = {fontFamily: 'Inter-SemiBold', fontSize: 16};
-const ROOM_FOR_MONTH = 44;
+const MONTH_SPACE = 44;
 
 /** A lone point has no width: it gets a week. */
 const widen = ([first, ...others]: readonly GraphPoint[]) =>
@@ -96,9 +96,9 @@ function Graph({
 
   const months = getMonthTicks(time)
     .map(month => ({name: getMonthName(month), x: x(month)}))
-    .filter(month => month.x + ROOM_FOR_MONTH <= width + RIGHT)
+    .filter(month => month.x + MONTH_SPACE <= width + RIGHT)
     .reduce<{name: string; x: number}[]>(
-      (shown, month) => (month.x - (shown.at(-1)?.x ?? -Infinity) < ROOM_FOR_MONTH ? shown : [...shown, month]),
+      (shown, month) => (month.x - (shown.at(-1)?.x ?? -Infinity) < MONTH_SPACE ? shown : [...shown, month]),
       [],
     );
   const last = data.at(-1);

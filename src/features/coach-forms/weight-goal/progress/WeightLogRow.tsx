@@ -6,7 +6,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
 import {Stack} from '@/ui';
 
-import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useOwnWeightUnit';
 import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightLogRowProps {
@@ -18,7 +18,7 @@ interface WeightLogRowProps {
 /** A weight, and the way to where it came from. */
 export function WeightLogRow({log, all}: WeightLogRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const {toOwnUnit, unit} = useOwnWeightUnit();
+  const {toOwnUnit, unit} = useClientWeightUnit();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const navigation = useNavigation();
   const isManual = log.source === MeasurementSource.ManualLog;

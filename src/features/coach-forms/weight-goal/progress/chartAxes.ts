@@ -15,15 +15,15 @@ export function getTimeRange(dates: Date[], now: Date): TimeRange {
   return {start: months < 4 ? first : subMonths(last, 4), end: addMonths(last, 2)};
 }
 
-const LAST_DAY_WITH_ROOM = 15;
+const LAST_LABELED_DAY = 15;
 
 /** Where each month begins; the start stands for its own month while there is room before the next one. */
 export function getMonthTicks({start, end}: TimeRange) {
   const months = eachMonthOfInterval({start, end}).slice(1);
-  return start.getDate() <= LAST_DAY_WITH_ROOM ? [start, ...months] : months;
+  return start.getDate() <= LAST_LABELED_DAY ? [start, ...months] : months;
 }
 
-const MOST_LINES = 6;
+const MAX_LINES = 6;
 
 /** The range of a chart's values, and those that get a line: whole and half ones, within which the range lies too. */
 export function getValueRange(values: readonly number[]) {
@@ -31,5 +31,5 @@ export function getValueRange(values: readonly number[]) {
   const first = values[0] ?? 0;
   const range = lowest < highest ? [Math.floor(lowest * 2) / 2, Math.ceil(highest * 2) / 2] : [first - 5, first + 5];
   const halves = (range[1]! - range[0]!) * 2;
-  return {range, lines: scaleLinear(range, range).ticks(Math.min(halves, MOST_LINES))};
+  return {range, lines: scaleLinear(range, range).ticks(Math.min(halves, MAX_LINES))};
 }

@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {Card, Skeleton} from '@/ui';
 import type {CardProps} from '@/ui/display/Card';
 
@@ -52,7 +52,7 @@ export function WeightCard({source, ...card}: WeightCardProps) {
 export function useShownWeightGoal(): {shown: ShownWeightGoal | null; placeholder: React.ReactNode} {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {weightGoalQuery, weightGoalLoading, weightGoalInProgress} = useWeightGoal();
-  if (isMissing(weightGoalQuery, weightGoalQuery.data?.me?.profile?.weightGoal)) {
+  if (hasLoadFailed(weightGoalQuery, weightGoalQuery.data?.me?.profile?.weightGoal)) {
     return {shown: null, placeholder: <FailedWidget header={t('weight')} query={weightGoalQuery} />};
   }
   return {

@@ -2,7 +2,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
-import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useOwnWeightUnit';
 
 interface WeightMeasurementProps extends StackProps {
   title: string;
@@ -12,7 +12,7 @@ interface WeightMeasurementProps extends StackProps {
 
 /** A weight with what it means. */
 export function WeightMeasurement({title, weightInKilograms, isCompleted, ...props}: WeightMeasurementProps) {
-  const {toOwnUnit, unitLabel} = useOwnWeightUnit();
+  const {toOwnUnit, unitLabel} = useClientWeightUnit();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   return (
     <YStack gap="$4" {...props}>

@@ -2,13 +2,13 @@ import {useDelay} from '@/core/react/useDelay';
 import {ListItem, YStack} from '@/ui';
 
 /** Most answers come sooner, and rows that only flash look slower than none. */
-export const PATIENCE_MS = 200;
+export const SKELETON_DELAY_MS = 200;
 
 const ROWS = Array.from({length: 10}, (_, index) => index);
 
 /** Stands for foods that are awaited. */
 export function FoodSelectorLoadingState() {
-  const isSlow = useDelay(PATIENCE_MS, true);
+  const isSlow = useDelay(SKELETON_DELAY_MS, true);
   if (!isSlow) return null;
   return (
     <YStack gap="$4">

@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 
 import type {LogFoodScreenSearchListItem_FoodDiaryFoodFragment as FoundFood} from '@/api/operations/food-diary/LogFood.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {getMealParams} from '@/shared/nutrition';
 
 import {type AddFood, getServing, pickFoundFood, pickFoundMeal} from '../../foods/pickedFood';
@@ -31,7 +31,9 @@ export function LogFoodScreenSearchListItem({food, handleAddNewFood}: LogFoodScr
   };
 
   const serving = getServing(food);
-  const grams = food.gramsPerServing ? ` (${writeNumber(food.gramsPerServing, {maximumFractionDigits: 1})} g)` : '';
+  const grams = food.gramsPerServing
+    ? ` (${formatLocaleNumber(food.gramsPerServing, {maximumFractionDigits: 1})} g)`
+    : '';
   const amount = serving ? `${serving.servingSize}${grams}` : '100 g';
   const kcal = t('kcal', {count: Math.round(serving?.kcal ?? food.kcalPer100g ?? 0)});
   return (

@@ -10,7 +10,7 @@ import type {FoodDiaryFoodSearchInputSource} from '@/api/schemaTypes.generated';
 import {useDelay} from '@/core/react/useDelay';
 import {usePages} from '@/shared/screen';
 
-import {PATIENCE_MS} from './FoodSelectorLoadingState';
+import {SKELETON_DELAY_MS} from './FoodSelectorLoadingState';
 
 const PAGE_SIZE = 20;
 
@@ -39,7 +39,7 @@ export function useFoodSearch(sources: FoodDiaryFoodSearchInputSource[], query: 
   if (found && last?.found !== found) setLast({query, found});
 
   const isLoading = !found && networkStatus < NetworkStatus.ready;
-  const isSlow = useDelay(PATIENCE_MS, isLoading);
+  const isSlow = useDelay(SKELETON_DELAY_MS, isLoading);
   const pages = usePages(response, {
     items: ({foodDiaryFoodSearch}) => foodDiaryFoodSearch?.foods,
     next: (_, {foodDiaryFoodSearch}) =>

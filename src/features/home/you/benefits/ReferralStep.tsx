@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {formatLocaleNumber} from '@/i18n';
 import {Circle, ListItem, Text} from '@/ui';
 
 interface ReferralStepProps {
@@ -16,7 +16,7 @@ export const ReferralStep = ({step, title, subtitle}: ReferralStepProps) => (
     startComponent={
       <Circle size={30} bg="$surfaceTertiary" alignSelf="flex-start">
         <Text variant="subtitle1Bold" maxFontSizeMultiplier={1.3}>
-          {writeNumber(step)}
+          {formatLocaleNumber(step)}
         </Text>
       </Circle>
     }

@@ -6,7 +6,7 @@ import type {ImageProps} from '@/ui/display/Image';
 
 const HEIGHT = 230;
 /** On a small phone the picture leaves room for the words below it. */
-const LARGEST_SHARE = 0.3;
+const MAX_HEIGHT_RATIO = 0.3;
 /** What a sheet without a handle leaves free at its top. */
 const SHEET_TOP = 24;
 
@@ -24,7 +24,7 @@ export function SheetCover({source, onClose}: SheetCoverProps) {
     <Stack
       mt={-SHEET_TOP}
       mb="$16"
-      height={Math.min(HEIGHT, window.height * LARGEST_SHARE)}
+      height={Math.min(HEIGHT, window.height * MAX_HEIGHT_RATIO)}
       bg="$coachPrimary"
       borderTopLeftRadius="$24"
       borderTopRightRadius="$24"

@@ -1,6 +1,6 @@
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {openLink, openOrTell} from '@/shared/links';
+import {openLink, openWithErrorToast} from '@/shared/links';
 import {BottomSheet, Button, Text, XStack, YStack} from '@/ui';
 
 import {SheetCover} from './SheetCover';
@@ -30,7 +30,7 @@ export function YouScreenBenefitModal({benefit, open, onClose}: YouScreenBenefit
 
   const openShop = () => {
     trackEvent({feature: 'BenefitsReferrals', action: 'BenefitShopOpened', pageOrScreen: 'YouScreen'});
-    openOrTell(openLink(purchaseLink));
+    openWithErrorToast(openLink(purchaseLink));
   };
 
   return (

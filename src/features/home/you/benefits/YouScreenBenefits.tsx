@@ -8,7 +8,7 @@ import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContex
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {EmptyState, TabPage, WidgetHeader} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {ImageCard, Skeleton, Stack, XStack, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
@@ -32,7 +32,7 @@ export const YouScreenBenefits = memo(function YouScreenBenefits() {
     {query: benefitsQuery, known: benefits},
     {query: referralsQuery, known: referralPrograms},
   ];
-  const missing = parts.flatMap(({query, known}) => (isMissing(query, known) ? [query] : []));
+  const missing = parts.flatMap(({query, known}) => (hasLoadFailed(query, known) ? [query] : []));
   const isLoading = [benefitsQuery, referralsQuery].some(query => query.networkStatus === NetworkStatus.loading);
   const isEmpty = !isLoading && missing.length === 0 && !benefits?.length && !referralPrograms?.length;
   const header = <Header />;

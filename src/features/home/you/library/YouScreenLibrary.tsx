@@ -9,8 +9,8 @@ import {LessonsWidget, useLessons} from '@/features/lessons';
 import {dateInSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
-import {FailedWidget, isMissing, type WidgetQuery} from '@/shared/widgets';
-import {Badge, CardListItem, Icon, ignoreSecondPress, ListItem, Stack, Text, YStack} from '@/ui';
+import {FailedWidget, hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
+import {Badge, CardListItem, Icon, ignoreDoublePress, ListItem, Stack, Text, YStack} from '@/ui';
 import {useFormatRelativeDate} from '@/ui/display/useFormatRelativeDate';
 import {List} from '@/ui/layout/List';
 
@@ -30,7 +30,7 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
   const list = useRef<FlashListRef<CoachFile>>(null);
   useScrollToTop(list);
   const profile = query.data?.me?.profile;
-  const hasFailed = isMissing(query, profile?.files);
+  const hasFailed = hasLoadFailed(query, profile?.files);
   const files = profile?.files ?? [];
 
   const refresh = async () => {
@@ -90,7 +90,7 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
     markDocumentAsRead(key);
     const uri = publicPath ?? '';
     if (IS_ANDROID) {
-      ignoreSecondPress();
+      ignoreDoublePress();
       void openPdfAndroid(uri);
     } else navigation.navigate('FileScreen', {title: name ?? '', uri, uriType: 'pdf'});
   };

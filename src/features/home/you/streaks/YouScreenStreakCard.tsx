@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Card, Stack, Text, useTheme, XStack} from '@/ui';
 import {effortColorMap} from '@/ui/controls/effortColors';
 
@@ -51,7 +51,7 @@ const Flame = memo(function Flame({day, state}: {day: number; state: FlameState}
   const {borderSecondary} = useTheme().color;
   const colors = {current: effortColorMap.hard, done: effortColorMap.moderate, ahead: borderSecondary.val};
   const {size, fontSize, top} = state === 'current' ? CURRENT : OTHER;
-  const number = writeNumber(day);
+  const number = formatLocaleNumber(day);
   return (
     <Stack width={size}>
       <YouScreenStreakFlame color={colors[state]} size={size} />

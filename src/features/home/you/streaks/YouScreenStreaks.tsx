@@ -9,7 +9,7 @@ import {RetryAlert} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {getDayInterval} from '@/shared/periods';
 import {EmptyState, QueryContent, TabPage} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Text} from '@/ui';
 
 import {getStreakEntries, type StreakEntry} from './streakEntries';
@@ -29,7 +29,7 @@ export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouS
   return (
     <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
       {profile => {
-        const hasFailed = [profile.tinyHabits, profile.trackingGoalsWithLogs].some(list => isMissing(query, list));
+        const hasFailed = [profile.tinyHabits, profile.trackingGoalsWithLogs].some(list => hasLoadFailed(query, list));
         return <Streaks profile={profile} onRetry={hasFailed ? query.refetch : undefined} />;
       }}
     </QueryContent>

@@ -16,11 +16,11 @@ import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
 import {useFocusOnOpen} from '@/shared/form';
-import {writeFieldAmount} from '@/shared/measurement';
+import {formatFieldAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {FooterButton, Form, Toast, XStack} from '@/ui';
 
 import {MacrosChart} from '../nutrients/MacrosChart';
@@ -75,7 +75,9 @@ export function MealDetailsScreen() {
       errorVariant="meal"
       query={query}
       // Nobody can cook without the ingredients, and without the nutrients it would be logged as 0 calories.
-      select={data => (isMissing(query, data.meal?.ingredients && data.meal.nutrients) ? undefined : data.meal && data)}
+      select={data =>
+        hasLoadFailed(query, data.meal?.ingredients && data.meal.nutrients) ? undefined : data.meal && data
+      }
       module="MealDetailsScreen"
       whenMissing={
         query.data?.meal ? undefined : (
@@ -108,7 +110,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
 
   const form = useForm({
     mode: 'onChange',
-    defaultValues: {servings: writeFieldAmount(defaultValues?.servings ?? 1)},
+    defaultValues: {servings: formatFieldAmount(defaultValues?.servings ?? 1)},
   });
   const text = useWatch({control: form.control, name: 'servings'});
   const servings = getShownServings(text);

@@ -5,7 +5,7 @@ import type {
   PublishedMealQuery,
 } from '@/api/operations/nutrition/MealDetails.generated';
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber, writePercent} from '@/i18n';
+import {formatLocaleNumber, formatPercent, useMobileTranslation} from '@/i18n';
 import {Form, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -88,7 +88,7 @@ function Time({icon, minutes}: {icon: ReactNode; minutes: number}) {
     <XStack ai="center" gap="$4" mr="$16">
       {icon}
       <Text variant="body2" color="$textSecondary">
-        {writeNumber(minutes)} {t('minutes')}
+        {formatLocaleNumber(minutes)} {t('minutes')}
       </Text>
     </XStack>
   );
@@ -107,7 +107,7 @@ function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanParts) {
       </Text>
       <PortionDrawing percent={portion.portionSize} />
       <Text variant="caption1" color="$textSecondary">
-        {writePercent(portion.portionSize)}
+        {formatPercent(portion.portionSize)}
       </Text>
     </XStack>
   );

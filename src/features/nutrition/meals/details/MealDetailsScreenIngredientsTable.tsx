@@ -1,5 +1,5 @@
 import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import type {MealLink} from '@/shared/nutrition';
 import {Circle, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -66,7 +66,7 @@ export function MealDetailsScreenIngredientsTable({
           rows={spices.map(({spiceName, spiceUnitName, amount}) => ({
             label: `${spiceName ?? ''}${needsSpiceNote ? ' **' : ''}`,
             value:
-              `${typeof amount === 'number' ? writeNumber(amount, {maximumFractionDigits: 2}) : ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
+              `${typeof amount === 'number' ? formatLocaleNumber(amount, {maximumFractionDigits: 2}) : ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
           }))}
         />
       </YStack>

@@ -1,6 +1,6 @@
 import Svg, {Path} from 'react-native-svg';
 
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Text, XStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -33,12 +33,12 @@ export function MealDetailsScreenIngredientsTableServings({
     >
       <Text variant="subtitle1Bold">{t('servings')}</Text>
       <ServingsDialog
-        triggerLabel={`${t('servings')}: ${writeNumber(selectedServings)}`}
+        triggerLabel={`${t('servings')}: ${formatLocaleNumber(selectedServings)}`}
         preselectedServings={selectedServings}
         onChange={onServingsChange}
       >
         <XStack w={93} h={38} br={24} bg="$white" ai="center" jc="center" gap="$8">
-          <Text variant="subtitle2Bold">{writeNumber(selectedServings)}</Text>
+          <Text variant="subtitle2Bold">{formatLocaleNumber(selectedServings)}</Text>
           <Svg width={11} height={5} viewBox="0 0 11 5">
             <Path d="M0 0h11l-5.5 5z" fill={textSecondary} />
           </Svg>

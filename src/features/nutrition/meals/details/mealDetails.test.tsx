@@ -5,8 +5,8 @@ import {addMinutes, setHours} from 'date-fns';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {holdRequest} from '@testing/holdRequest';
+import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
-import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -72,7 +72,7 @@ it('lists the server’s amounts for other servings, and goes back to the last o
 
 it('keeps a favourite, also after a first try that failed, and takes it back', async () => {
   const backend = createDemoBackend();
-  const client = ownRecords(backend);
+  const client = getDemoClient(backend);
   client.favourites = [];
   const {mealId, mealGroupId, mealPlanId} = await open(backend);
   backend.faults.add({match: 'MealDetailsScreen_FavoriteMeal', message: 'broken', times: 1});
@@ -112,7 +112,7 @@ describe('logging', () => {
 
   it('puts the servings into today’s diary', async () => {
     const backend = createDemoBackend();
-    const client = ownRecords(backend);
+    const client = getDemoClient(backend);
     client.diary = [];
     const mealLink = await open(backend);
     await logServings(1.5);
@@ -130,7 +130,7 @@ describe('logging', () => {
 
   it('counts the same servings as one entry during the request, and as a second one afterwards', async () => {
     const backend = createDemoBackend();
-    const client = ownRecords(backend);
+    const client = getDemoClient(backend);
     client.diary = [];
     await open(backend);
     const respond = holdRequest('foodDiaryEntryCreate');
@@ -155,7 +155,7 @@ describe('logging', () => {
     const noon = setHours(new Date(), 12);
     setClock(noon);
     const backend = createDemoBackend();
-    const client = ownRecords(backend);
+    const client = getDemoClient(backend);
     client.diary = [];
     await open(backend);
     const {fetch} = globalThis;
@@ -180,7 +180,7 @@ describe('logging', () => {
 
   it('offers the same servings again when it failed, also to who has gone on', async () => {
     const backend = createDemoBackend();
-    const client = ownRecords(backend);
+    const client = getDemoClient(backend);
     client.diary = [];
     backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken', times: 1});
     await open(backend);

@@ -1,13 +1,13 @@
 import type {useMobileTranslation} from '@/i18n';
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
-const FEWEST = 0.1;
-const MOST = 99;
+const MIN_SERVINGS = 0.1;
+const MAX_SERVINGS = 99;
 
 /** Servings as they were typed. An empty field counts as 0. */
-export const readServings = (text: string) => readTypedNumber(text) ?? 0;
+export const readServings = (text: string) => parseNumberInput(text) ?? 0;
 
 /** What the figures are shown for while somebody types. */
 export const getShownServings = (text: string) => readServings(text) || 1;
@@ -16,7 +16,7 @@ export const getShownServings = (text: string) => readServings(text) || 1;
 export function getServingsError(text: string, t: Translate) {
   const servings = readServings(text);
   if (Number.isNaN(servings)) return t('error.must_be_a_number');
-  if (servings < FEWEST) return t('error.must_be_larger_than_0');
-  if (servings > MOST) return t('error.must_be_less_than', {value: MOST + 1});
+  if (servings < MIN_SERVINGS) return t('error.must_be_larger_than_0');
+  if (servings > MAX_SERVINGS) return t('error.must_be_less_than', {value: MAX_SERVINGS + 1});
   return undefined;
 }

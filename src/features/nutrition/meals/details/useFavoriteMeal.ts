@@ -11,7 +11,7 @@ import {
   MealsFavoritesScreen_FavoriteMealsDocument,
 } from '@/api/operations/nutrition/MealFavorites.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -26,7 +26,7 @@ const favoriteQueries = [
 ];
 
 // To favour a meal twice is to favour it.
-const context = {isRepeatable: true};
+const context = {canRetry: true};
 
 interface FavoriteMeal extends MealLink {
   isFavorite: boolean;
@@ -51,7 +51,7 @@ export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: F
       : client.mutate({mutation: MealDetailsScreen_UnfavoriteMealDocument, variables: {mealId, mealGroupId}, context}));
     refreshFoodSearch(client.cache);
     // The heart is busy until the meal has come back with its new state.
-    await refetchShown(client, favoriteQueries);
+    await refetchActive(client, favoriteQueries);
   };
 
   const toggleFavorite = async () => {

@@ -6,8 +6,8 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {MealPlanIntroScreen_IntroTextDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {useMobileTranslation} from '@/i18n';
 import {StaticPage} from '@/platform/staticPage';
-import {GoneScreen} from '@/shared/errors';
-import {openLink, openOrTell} from '@/shared/links';
+import {NotFoundScreen} from '@/shared/errors';
+import {openLink, openWithErrorToast} from '@/shared/links';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {Button, XStack, YStack} from '@/ui';
@@ -32,7 +32,7 @@ export function MealPlanIntroScreen() {
     });
   }, [navigation, mealPlanId, name, pdf, isLoading]);
 
-  const open = (link: string) => openOrTell(openLink(link));
+  const open = (link: string) => openWithErrorToast(openLink(link));
 
   return (
     <YStack f={1} bg="$white">
@@ -41,7 +41,7 @@ export function MealPlanIntroScreen() {
         errorVariant="meal"
         query={query}
         select={data => data.loadPublishedMealPlanForClient}
-        whenMissing={<GoneScreen />}
+        whenMissing={<NotFoundScreen />}
         module="MealPlanIntroScreen"
       >
         {({introTextHtml}) => (

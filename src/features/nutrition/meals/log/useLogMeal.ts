@@ -10,11 +10,11 @@ import {
   type FoodDiaryFoodSource,
   type FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/ownRecord';
 import {withFields} from '@/core/storage/schemas';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {logEntries, useLoggedToast} from '@/shared/food-diary';
-import {type Sending, type SendingMemory, useSaveEach} from '@/shared/form';
+import {type PendingCreateStore, type Sending, useSaveEach} from '@/shared/form';
 import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
 interface LoggedMeal {
@@ -34,12 +34,12 @@ interface SentMeal extends Sending<FoodDiaryEntryCreateInput> {
 const sentMealSchema = withFields<SentMeal>(
   z.object({sentAt: z.number(), sent: z.array(z.object({})), known: z.array(z.string())}),
 );
-const sentMeals = ownRecord('SENT_MEAL', sentMealSchema.nullable(), null, {keptFor: {days: 1}});
+const sentMeals = userRecord('SENT_MEAL', sentMealSchema.nullable(), null, {expiresAfter: {days: 1}});
 
 /** After a lost response, logging the same servings is a retry for this long. Later it is a second helping. */
 const RETRY_MS = milliseconds({minutes: 10});
 
-function openMemory(id: string): SendingMemory<FoodDiaryEntryCreateInput> {
+function openMemory(id: string): PendingCreateStore<FoodDiaryEntryCreateInput> {
   const {read, write, remove} = sentMeals(id);
   if (Date.now() - (read()?.sentAt ?? 0) > RETRY_MS) remove();
   return {read, write: sending => write({...sending, sentAt: Date.now()}), remove};
@@ -53,7 +53,7 @@ export function useLogMeal({mutation = CreateDocument} = {}) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const showLoggedToast = useLoggedToast();
-  const {saving, save} = useSaveEach({module: 'useLogMeal', sharedAs: 'useLogMeal'});
+  const {saving, save} = useSaveEach({module: 'useLogMeal', lockKey: 'useLogMeal'});
 
   const logMeal = (
     mealType: FoodDiaryMealType,
@@ -77,7 +77,7 @@ export function useLogMeal({mutation = CreateDocument} = {}) {
     const id = `${name}\n${JSON.stringify(entry)}`;
     return save(id, () => logEntries(client, {mutation, input: [entry], date, memory: openMemory(id)}), {
       onSaved: () => showLoggedToast(t('meal_logged'), date),
-      offersLater: 'always',
+      retryAfterLeave: 'always',
     });
   };
 

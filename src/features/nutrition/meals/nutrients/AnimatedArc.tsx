@@ -5,7 +5,7 @@ import Svg, {Circle} from 'react-native-svg';
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 /** A shorter one would be a dot. */
-const SHORTEST = 1;
+const MIN_ARC = 1;
 
 interface AnimatedArcProps {
   diameter: number;
@@ -25,7 +25,7 @@ export function AnimatedArc({diameter, lineWidth, color, rotation, arcSweepAngle
   const around = 2 * Math.PI * radius;
   const length = (Math.min(arcSweepAngle, 360) / 360) * around;
   const grown = useAnimatedProps(() => ({strokeDashoffset: length * (1 - progress.get())}));
-  if (arcSweepAngle < SHORTEST) return null;
+  if (arcSweepAngle < MIN_ARC) return null;
   return (
     <Svg
       width={diameter}

@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {useMobileTranslation, writeNumber, writePercent} from '@/i18n';
+import {formatLocaleNumber, formatPercent, useMobileTranslation} from '@/i18n';
 import {Macro} from '@/shared/nutrition';
 import {Circle, Square, Text, XStack, YStack} from '@/ui';
 
@@ -17,7 +17,7 @@ import {getArcs, getPercent, type MacroGrams} from './macroShares';
 
 const RING = {diameter: 140, lineWidth: 11};
 /** So far its figures can be enlarged. */
-const MOST_IN_RING = 1.3;
+const MAX_PERCENT_IN_RING = 1.3;
 const ANIMATION = {duration: 1000, easing: Easing.inOut(Easing.quad)};
 const BAR = {width: 8, height: 36};
 
@@ -109,7 +109,7 @@ function CaloriesGoal({progress, calories, suffix}: CaloriesGoalProps) {
           variant="caption1"
           fontWeight="$semiBold"
           color={MacroElementsColorsMap.calories_text}
-          maxFontSizeMultiplier={MOST_IN_RING}
+          maxFontSizeMultiplier={MAX_PERCENT_IN_RING}
         >
           {t('kcal')}
         </Text>
@@ -139,11 +139,11 @@ function CaloriesGoalText({maxValue, suffix}: {maxValue: number; suffix?: string
   const share = useCountedShare();
   return (
     <View>
-      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24} maxFontSizeMultiplier={MOST_IN_RING}>
-        {writeNumber(Math.round(maxValue * share))}
+      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24} maxFontSizeMultiplier={MAX_PERCENT_IN_RING}>
+        {formatLocaleNumber(Math.round(maxValue * share))}
       </Text>
       {suffix && (
-        <Text variant="caption1" style={styles.suffix} maxFontSizeMultiplier={MOST_IN_RING}>
+        <Text variant="caption1" style={styles.suffix} maxFontSizeMultiplier={MAX_PERCENT_IN_RING}>
           {suffix}
         </Text>
       )}
@@ -164,7 +164,7 @@ interface MacroDetailsProps {
 function MacroDetails({type, targetValue, calorieGoal, progress, showStar}: MacroDetailsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   const barStyle = useAnimatedStyle(() => ({transform: [{translateY: BAR.height * (1 - progress.get())}]}));
-  const grams = writeNumber(Math.round(targetValue));
+  const grams = formatLocaleNumber(Math.round(targetValue));
   const percent = getPercent(type, targetValue, calorieGoal);
   return (
     <XStack accessible aria-label={t('spoken_macro', {grams, macro: t(type), percent})} gap="$12">
@@ -173,7 +173,7 @@ function MacroDetails({type, targetValue, calorieGoal, progress, showStar}: Macr
       </View>
       <YStack jc="center">
         <Text variant="caption1">{t(type)}</Text>
-        <Text variant="subtitle2Bold">{`${grams}${t('g')}${showStar ? '*' : ''} / ${writePercent(percent)}`}</Text>
+        <Text variant="subtitle2Bold">{`${grams}${t('g')}${showStar ? '*' : ''} / ${formatPercent(percent)}`}</Text>
       </YStack>
     </XStack>
   );

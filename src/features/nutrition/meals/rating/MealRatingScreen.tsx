@@ -41,7 +41,7 @@ export function MealRatingScreen() {
         mutation: CreateMealRatingDocument,
         variables: {input, profileId},
         // It replaces the client's rating.
-        context: {isRepeatable: true},
+        context: {canRetry: true},
       });
       const rated = data?.rateMeal?.meal;
       if (!rated) throw new Error('The meal was not rated');

@@ -3,7 +3,7 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createGraphQLCache} from '@/core/graphql/cache';
 import {createDemoBackend} from '@demo/backend';
-import {ownRecords} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealRatingScreen} from './MealRatingScreen';
@@ -11,7 +11,7 @@ import {updateMealRating} from './updateMealRating';
 
 it('sends the face and the reasons in the order in which they were chosen', async () => {
   const backend = createDemoBackend();
-  const {ratings} = ownRecords(backend);
+  const {ratings} = getDemoClient(backend);
   const {id, name} = backend.store().meals.find(meal => meal.name === 'Red lentil soup')!;
   const meal = {id, name, image: null, rating: {rating: 4, reasons: ['taste']}};
   await renderScreen(MealRatingScreen, {backend, params: {meal}});

@@ -7,7 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {EmptyState, QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {Button, Stack, Tabs, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
@@ -42,7 +42,7 @@ export function RecipeBookScreen() {
         select={({me}) => {
           const recipeBook = me?.clientPeriod?.product?.details?.recipeBook;
           // The book can fail, or what is in it.
-          const hasFailed = isMissing(
+          const hasFailed = hasLoadFailed(
             query,
             recipeBook?.categories?.find(({meals}) => meals),
           );

@@ -3,7 +3,7 @@ import {Modal} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {idOf} from '@demo/ids';
+import {stableId} from '@demo/ids';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -58,7 +58,7 @@ describe('a recipe’s calories', () => {
 });
 
 it('is narrowed down by tags once they are applied', async () => {
-  const pasta = idOf('recipes Pasta');
+  const pasta = stableId('recipes Pasta');
   await renderScreen(RecipeBookScreen, {backend, params: {categoryId: pasta}, leadsTo: ['MealDetailsScreen']});
   expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeSelected();
   const tabs = screen.getAllByRole('tab').length;
@@ -83,7 +83,7 @@ it('is narrowed down by tags once they are applied', async () => {
   await userEvent.press(screen.getAllByText('Red lentil soup')[0]!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MealDetailsScreen',
-    params: {mealId: idOf('meal Red lentil soup')},
+    params: {mealId: stableId('meal Red lentil soup')},
   });
 });
 
@@ -99,13 +99,13 @@ it.each([{message: 'broken'}, {field: 'recipeBook.categories'}, {field: 'categor
 
 it('shows on the tabs the categories that there is a picture for', async () => {
   const {recipeBook} = backend.store();
-  recipeBook.categories![0]!.foodTagId = idOf('a tag of tomorrow');
+  recipeBook.categories![0]!.foodTagId = stableId('a tag of tomorrow');
   await renderScreen(RecipeBookCategoriesWidget, {backend, leadsTo: ['RecipeBookScreen']});
   const pasta = await screen.findByRole('button', {name: /Pasta/});
   expect(within(pasta).getByText('3 recipes')).toBeVisible();
   expect(screen.queryByText(recipeBook.categories![0]!.name!)).toBeNull();
   await userEvent.press(pasta);
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({categoryId: idOf('recipes Pasta')});
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({categoryId: stableId('recipes Pasta')});
 });
 
 it('comes back to a tab after a failure', async () => {

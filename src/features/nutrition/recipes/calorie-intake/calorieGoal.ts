@@ -1,12 +1,12 @@
-import {readTypedNumber} from '@/shared/form';
+import {parseNumberInput} from '@/shared/form';
 
-const HIGHEST = 10_000;
+const MAX_CALORIES = 10_000;
 const FALLBACK = 2000;
 
 /** The goal that was typed, or nothing if it is none. The server takes whole numbers alone. */
 export function readCalorieGoal(text: string) {
-  const kcal = readTypedNumber(text, {hasThousandths: false}) ?? 0;
-  return kcal >= 1 && kcal <= HIGHEST ? Math.round(kcal) : undefined;
+  const kcal = parseNumberInput(text, {hasThousandths: false}) ?? 0;
+  return kcal >= 1 && kcal <= MAX_CALORIES ? Math.round(kcal) : undefined;
 }
 
 interface DailyIntake {

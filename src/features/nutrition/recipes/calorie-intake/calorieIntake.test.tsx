@@ -1,7 +1,7 @@
 import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {loginInForce} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/loginInForce';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -57,7 +57,7 @@ it('shows the new goal in the diary, though that could not be asked for at once'
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');
   // The diary stays open below the screen, which closes.
-  const diary = loginInForce.graphQLClient!.watchQuery({query: FoodDiaryScreen_DataQueryDocument});
+  const diary = currentLogin.graphQLClient!.watchQuery({query: FoodDiaryScreen_DataQueryDocument});
   const subscription = diary.subscribe(() => undefined);
   const getShown = () => diary.getCurrentResult().data?.me?.profile?.foodDiaryGoals?.kcal;
   await waitFor(() => expect(getShown()).toBe(getClient().dailyIntake.kcal));

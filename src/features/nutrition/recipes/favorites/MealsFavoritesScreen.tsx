@@ -11,7 +11,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {Stack, Tabs, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
@@ -26,7 +26,7 @@ export function MealsFavoritesScreen() {
       <QueryContent
         errorVariant="meal"
         query={query}
-        select={({me}) => getKnownList(query, me?.profile?.favoriteMealSections)}
+        select={({me}) => getLoadedList(query, me?.profile?.favoriteMealSections)}
         module="MealsFavoritesScreen"
       >
         {sections =>
@@ -103,7 +103,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
     <QueryContent
       errorVariant="meal"
       query={query}
-      select={({me}) => getKnownList(query, me?.profile?.favoriteMeals)}
+      select={({me}) => getLoadedList(query, me?.profile?.favoriteMeals)}
       module="MealsFavoritesScreenMeals"
     >
       {favorites =>

@@ -2,7 +2,7 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {idOf} from '@demo/ids';
+import {stableId} from '@demo/ids';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealsFavoritesScreen} from './MealsFavoritesScreen';
@@ -22,8 +22,8 @@ it('has a tab for each part of the plan and one for the recipe book, and asks fo
   // One that the coach has taken off the plan.
   await openMeal(/^Chocolate banana cream/);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
-    mealId: idOf('meal Chocolate banana cream'),
-    mealGroupId: idOf('meal group Breakfast'),
+    mealId: stableId('meal Chocolate banana cream'),
+    mealGroupId: stableId('meal group Breakfast'),
     mealPlanId: backend.store().mealPlan.id,
     existsOnActiveMealPlan: false,
   });
@@ -32,7 +32,7 @@ it('has a tab for each part of the plan and one for the recipe book, and asks fo
 
   await openTab('Recipe book');
   await openMeal(/Apple with peanut butter/);
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({mealId: idOf('meal Apple with peanut butter')});
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({mealId: stableId('meal Apple with peanut butter')});
   expect(getRequests()).toHaveLength(2);
 });
 

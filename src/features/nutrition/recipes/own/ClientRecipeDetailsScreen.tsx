@@ -1,18 +1,18 @@
 import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 
-import {ClientPlannerTaskCategory, type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {ClientPlannerTaskCategory, FoodDiaryFoodSource, type FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {GoneScreen} from '@/shared/errors';
+import {NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {completeMacros, useFoodAmountTranslation} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {useLogMeal} from '../../meals/log/useLogMeal';
 import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';
@@ -35,10 +35,10 @@ export function ClientRecipeDetailsScreen() {
       // A recipe without its ingredients would be changed and saved without them.
       select={({me}) => {
         const recipe = me?.profile?.clientRecipe;
-        return isMissing(query, recipe?.items && recipe.nutrients) ? undefined : recipe;
+        return hasLoadFailed(query, recipe?.items && recipe.nutrients) ? undefined : recipe;
       }}
       module="ClientRecipeDetailsScreen"
-      whenMissing={query.data?.me?.profile?.clientRecipe ? undefined : <GoneScreen />}
+      whenMissing={query.data?.me?.profile?.clientRecipe ? undefined : <NotFoundScreen />}
     >
       {recipe => <RecipeDetails recipe={recipe} />}
     </QueryContent>
@@ -137,7 +137,7 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
 function LogButton({recipe}: {recipe: Recipe}) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  const bottom = useButtonDistance();
+  const bottom = useFooterButtonInset();
   const {logMeal, isLogging} = useLogMeal();
 
   const log = (mealType: FoodDiaryMealType) => {

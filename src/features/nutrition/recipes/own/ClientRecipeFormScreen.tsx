@@ -5,20 +5,20 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Form, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {ClientRecipeFormScreenImage} from './ClientRecipeFormScreenImage';
 import {ClientRecipeFormScreenIngredients} from './ClientRecipeFormScreenIngredients';
 import {useCreateRecipeForm} from './useCreateRecipeForm';
 
-const LONGEST_NAME = 64;
+const MAX_NAME_LENGTH = 64;
 
 /** Writes a new recipe, or changes one. */
 export function ClientRecipeFormScreen() {
   const {recipe} = useParams('ClientRecipeFormScreen') ?? {};
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const buttonDistance = useButtonDistance();
+  const buttonDistance = useFooterButtonInset();
   const {form, isSaving, ...recipeForm} = useCreateRecipeForm(recipe);
   const [name, items] = useWatch({control: form.control, name: ['name', 'items']});
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
@@ -32,7 +32,7 @@ export function ClientRecipeFormScreen() {
               name="name"
               label={t('client_recipes.name')}
               required
-              maxInputLength={LONGEST_NAME}
+              maxInputLength={MAX_NAME_LENGTH}
               isDisabled={isSaving}
             />
             <ClientRecipeFormScreenImage

@@ -5,7 +5,7 @@ import type {UseClientRecipes_ClientRecipesQuery as Recipes} from '@/api/operati
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton} from '@/shared/navigation';
 import {EmptyState, QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
+import {getLoadedList} from '@/shared/widgets';
 import {XStack, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
@@ -43,7 +43,7 @@ export function ClientRecipesScreen() {
     <YStack f={1} bg="$surfaceSecondary">
       <QueryContent
         query={query}
-        select={({me}) => getKnownList(query, me?.profile?.clientRecipes)}
+        select={({me}) => getLoadedList(query, me?.profile?.clientRecipes)}
         skeleton={skeleton}
         module="ClientRecipesScreen"
       >

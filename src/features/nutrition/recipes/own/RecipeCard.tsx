@@ -1,4 +1,4 @@
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
 
 import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
@@ -22,7 +22,7 @@ export function RecipeCard({title, kcal, imageSource, flexHorizontal, onPress}: 
       flexHorizontal={flexHorizontal}
       title={title}
       // A blank keeps the line's height.
-      subtitleRight={kcal ? `${writeNumber(Math.round(kcal))} ${t('kcal')}` : ' '}
+      subtitleRight={kcal ? `${formatLocaleNumber(Math.round(kcal))} ${t('kcal')}` : ' '}
       imageSource={imageSource ?? RecipeImagePlaceholder}
       onPress={onPress}
     />

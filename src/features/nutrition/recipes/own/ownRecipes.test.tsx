@@ -11,10 +11,10 @@ import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {Image, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {idOf} from '@demo/ids';
-import {ownRecords} from '@testing/ownRecords';
-import {press} from '@testing/press';
+import {stableId} from '@demo/ids';
 import {createStack, getOpenRoutes} from '@testing/createStack';
+import {getDemoClient} from '@testing/ownRecords';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
@@ -23,13 +23,13 @@ import {ClientRecipesScreen} from './ClientRecipesScreen';
 import {getDefaultValues} from './recipeForm';
 import {applyEditedItem, getEditorItem, mapFoodToRecipeItem, type Recipe} from './recipeItems';
 
-jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), getPendingResult: jest.fn()}}));
 jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), upload: jest.fn(), read: jest.fn()}}));
 
 const egg: ClientRecipeItemInput = {
   name: 'Egg',
   source: 'ingredient',
-  ingredientId: idOf('food Egg'),
+  ingredientId: stableId('food Egg'),
   openFoodFactsId: null,
   amount: 1,
   unitLabel: 'piece',
@@ -93,7 +93,7 @@ describe('an ingredient', () => {
 
 it('takes a list that the server gives as null for an empty one', async () => {
   const backend = createDemoBackend();
-  Object.assign(ownRecords(backend), {recipes: null});
+  Object.assign(getDemoClient(backend), {recipes: null});
   await renderScreen(ClientRecipesScreen, {backend});
   expect(await screen.findByText("You haven't added any recipe yet")).toBeVisible();
 });
@@ -213,7 +213,7 @@ describe('when the phone ends the app', () => {
     const {photoUri: _photoUri, ...defaults} = getDefaultValues(recipe);
     const value = {begunFrom: JSON.stringify(defaults), values: {...defaults, name: 'Boiled eggs', items: [egg]}};
     keyValueStore.set(
-      `${OWN_RECORD_PREFIX}${id}:${ownRecords(backend, email).profile.id}:RECIPE:${recipe?.id ?? ''}`,
+      `${OWN_RECORD_PREFIX}${id}:${getDemoClient(backend, email).profile.id}:RECIPE:${recipe?.id ?? ''}`,
       JSON.stringify({keptUntil: Date.now() + 60_000, value}),
     );
     await open('ClientRecipeFormScreen', {recipe}, email);
@@ -278,14 +278,14 @@ describe('when the phone ends the app', () => {
     const hasPhoto = () => screen.UNSAFE_queryAllByType(Image).length > 0;
     jest.mocked(localFiles.getSize).mockResolvedValue(1000);
     jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(() => {}));
-    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue({uri: 'file:///cache/eggs.jpg', type: 'image'});
+    jest.mocked(mediaPicker.getPendingResult).mockResolvedValue({uri: 'file:///cache/eggs.jpg', type: 'image'});
     await write('Boiled eggs');
     await press('Recipe photo');
     await restart();
     await waitFor(() => expect(hasPhoto()).toBe(true));
     await restart();
     expect(hasPhoto()).toBe(true);
-    expect(mediaPicker.takeInterrupted).toHaveBeenCalledTimes(1);
+    expect(mediaPicker.getPendingResult).toHaveBeenCalledTimes(1);
     jest.mocked(localFiles.getSize).mockResolvedValue(null);
     await restart();
     await waitFor(() => expect(hasPhoto()).toBe(false));

@@ -4,7 +4,7 @@ import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {validItems, withFields} from '@/core/storage/schemas';
 import type {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {formRecord} from '@/shared/form';
+import {formDraftRecord} from '@/shared/form';
 import {isLocalFile} from '@/shared/media';
 
 import {formatRecipeItem, type Recipe} from './recipeItems';
@@ -45,14 +45,14 @@ export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t'])
   });
 
 /** Older versions kept what was entered under the same key, in a shape of its own. */
-function takeOldRecipe(_id: string, _profileId: string, key: string) {
+function migrateLegacyRecipe(_id: string, _profileId: string, key: string) {
   const {value} = JSON.parse(keyValueStore.get(key) ?? '{}') as {value?: {values?: RecipeValues; begunFrom: string}};
   if (!value?.values) return undefined;
   keyValueStore.remove(key);
   return {entered: value.values, before: {...getDefaultValues(), ...(JSON.parse(value.begunFrom) as RecipeValues)}};
 }
 
-export const unsavedRecipe = formRecord<RecipeValues>(
+export const unsavedRecipe = formDraftRecord<RecipeValues>(
   'RECIPE',
   {
     name: z.string(),
@@ -61,5 +61,5 @@ export const unsavedRecipe = formRecord<RecipeValues>(
     // A browser's picture goes with the page.
     photoUri: z.custom(isLocalFile),
   },
-  takeOldRecipe,
+  migrateLegacyRecipe,
 );

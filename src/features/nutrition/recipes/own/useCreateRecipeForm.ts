@@ -6,8 +6,8 @@ import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {useFormDraft, useSaveItem} from '@/shared/form';
-import {useLostFile} from '@/shared/media';
-import {useDiscardQuestion} from '@/shared/navigation';
+import {useDiscardMissingFile} from '@/shared/media';
+import {useConfirmDiscard} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
 import {getDefaultValues, getRecipeSchema, unsavedRecipe} from './recipeForm';
@@ -29,7 +29,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
 
   const setPhoto = (uri: string) => setValue('photoUri', uri, {shouldDirty: true});
   const photoUri = useWatch({control, name: 'photoUri'});
-  useLostFile({uri: photoUri, type: 'image'}, () => setPhoto(defaultValues.photoUri));
+  useDiscardMissingFile({uri: photoUri, type: 'image'}, () => setPhoto(defaultValues.photoUri));
 
   const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
@@ -48,7 +48,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     onSaved: () =>
       Toast.show({status: 'success', title: t(recipe ? 'client_recipes.updated' : 'client_recipes.created')}),
   });
-  useDiscardQuestion(isDirty && !isSaving, {onDiscard: draft.clear});
+  useConfirmDiscard(isDirty && !isSaving, {onDiscard: draft.clear});
 
   const changeItems = (edit: (items: ClientRecipeItemInput[]) => ClientRecipeItemInput[]) =>
     setValue('items', edit(getValues('items')), {shouldDirty: true, shouldValidate: true});

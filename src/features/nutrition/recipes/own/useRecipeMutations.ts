@@ -7,8 +7,8 @@ import {
   UseUpdateRecipe_UpdateRecipeDocument,
   UseUpdateRecipe_UpdateRecipeItemsDocument,
 } from '@/api/operations/nutrition/ClientRecipes.generated';
-import {askServer, lacks} from '@/core/graphql/askServer';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {refetchActive} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
@@ -22,7 +22,7 @@ import {useUploadRecipeImage} from './useUploadRecipeImage';
 async function write(client: ApolloClient, send: () => Promise<unknown>, changed: readonly DocumentNode[]) {
   const refresh = () => {
     refreshFoodSearch(client.cache);
-    return refetchShown(client, changed);
+    return refetchActive(client, changed);
   };
   const answer = await send().catch((error: unknown) => {
     // A part of it may be saved, or all of it and only the answer lost.
@@ -47,7 +47,7 @@ export function useCreateRecipe() {
 }
 
 // To set a recipe twice is to set it.
-const context = {isRepeatable: true};
+const context = {canRetry: true};
 
 export function useUpdateRecipe() {
   const client = useApolloClient();
@@ -88,8 +88,8 @@ export function useRecipeDeleteMutation(id: string) {
       return write(client, archive, [CLIENT_RECIPES_QUERY]);
     },
     isGone: async () => {
-      const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
-      return lacks(data?.me?.profile?.clientRecipes, id);
+      const data = await queryUncached(client, CLIENT_RECIPES_QUERY, {});
+      return lacksId(data?.me?.profile?.clientRecipes, id);
     },
     deletedTitle: t('client_recipes.deleted'),
     closesWith: id,

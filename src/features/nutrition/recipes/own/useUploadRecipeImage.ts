@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {isLoginOver} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import {useUploadOnce} from '@/shared/media';
 
@@ -15,7 +15,7 @@ export function useUploadRecipeImage() {
       return file.id;
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
-      if (!isLoginOver(client))
+      if (!hasLoginEnded(client))
         crashReports.captureMessage(`Failed to upload "Client recipe" image:${message}`, {extra: {error}});
       throw error;
     }

@@ -2,12 +2,12 @@ import {useContext, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Button, ignoreSecondPress, Input, Stack, Toast, XStack} from '@/ui';
+import {Button, ignoreDoublePress, Input, Stack, Toast, XStack} from '@/ui';
 import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 
 import {ShoppingListContext} from '../ShoppingListContext';
 
-const NARROWEST_FIELD = 150;
+const MIN_FIELD_WIDTH = 150;
 const custom = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
 
 /** Lets the client put on the list what no meal brings. */
@@ -21,14 +21,14 @@ export function ShoppingListFreeFormItemButton() {
 
   const open = () => {
     setIsOpen(true);
-    ignoreSecondPress();
+    ignoreDoublePress();
     trackEvent({...custom, action: 'ShoppingListItemFormOpened'});
   };
   const add = () => {
     if (!name.trim()) return;
     trackEvent({...custom, action: 'ShoppingListItemAdded'});
     setIsOpen(false);
-    ignoreSecondPress();
+    ignoreDoublePress();
     createFreeFormItem(name);
     Toast.show({status: 'success', title: t('shopping.freeform_item_added_to_list')});
     setName('');
@@ -47,7 +47,7 @@ export function ShoppingListFreeFormItemButton() {
   return (
     // Side by side; on a narrow phone with a long word each fills a row.
     <XStack gap="$8" ai="center" flexWrap="wrap">
-      <Stack flexGrow={1000} flexBasis={NARROWEST_FIELD}>
+      <Stack flexGrow={1000} flexBasis={MIN_FIELD_WIDTH}>
         <Input
           autoFocus
           accessibilityLabel={t('shopping.freeform_add_your_own_item')}

@@ -2,10 +2,10 @@ import {memo} from 'react';
 import {LayoutAnimation} from 'react-native';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {useLocale, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useLocale} from '@/i18n';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {prettyIngredientAmount} from '@/shared/nutrition';
-import {ignoreSecondPress, Text, XStack} from '@/ui';
+import {ignoreDoublePress, Text, XStack} from '@/ui';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import type {ShoppingListItem} from '../shoppingListItems';
@@ -30,13 +30,13 @@ export const ShoppingListScreenIngredientsItem = memo(function ShoppingListScree
   const locale = useLocale();
   const measurementSystem = useMeasurementSystem().isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial;
   const {id, type, name, amount} = ingredient;
-  const ownAmount = amount > 0 ? `${writeNumber(amount, {maximumFractionDigits: 2})} ` : '';
+  const ownAmount = amount > 0 ? `${formatLocaleNumber(amount, {maximumFractionDigits: 2})} ` : '';
   const text =
     (type === 'freeForm' ? ownAmount : `${prettyIngredientAmount({amount}, {locale, measurementSystem})} `) + name;
   const toggle = () => {
     onPress({id, amount, checked: selected});
     // The next row comes under the finger.
-    ignoreSecondPress();
+    ignoreDoublePress();
     LayoutAnimation.configureNext(closeUp);
   };
   return (

@@ -3,12 +3,12 @@ import {memo, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {ActionSheet} from '@/shared/action-sheet';
 import {getMealParams} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
-import {getLines} from '@/ui/text/enlarged';
+import {getScaledLineCount} from '@/ui/text/enlarged';
 
 import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 import {ServingsDialog} from '../ServingsDialog';
@@ -78,7 +78,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         minHeight={140}
         p={0}
         overflow="hidden"
-        aria-label={`${meal.name ?? ''}, ${writeNumber(servings)}x`}
+        aria-label={`${meal.name ?? ''}, ${formatLocaleNumber(servings)}x`}
         onPress={open}
         onLongPress={() => setIsMenuOpen(true)}
         // Or a browser would make the end of the long press a click beside the menu, which closes it.
@@ -94,7 +94,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         </Stack>
         {/* Its own padding would show a part of the next line. */}
         <Stack p="$8">
-          <Text variant="caption1" numberOfLines={getLines(2)}>
+          <Text variant="caption1" numberOfLines={getScaledLineCount(2)}>
             {meal.name}
           </Text>
         </Stack>
@@ -121,7 +121,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
 const CountIndicator = ({servings}: {servings: number}) => (
   <Circle size={32} bg="$white">
     <Text variant="subtitle2" fontWeight="$bold">
-      {writeNumber(servings)}x
+      {formatLocaleNumber(servings)}x
     </Text>
   </Circle>
 );

@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 
 import {FeedbackDocument} from '@/api/operations/surveys/BootcampFeedback.generated';
 import {useMobileTranslation} from '@/i18n';
-import {CalmEntrance} from '@/shared/screen';
+import {ShowWhenIdle} from '@/shared/screen';
 import {getInitialsFromName} from '@/ui';
 
 import {getFeedbackBlocks} from '../feedbackForm';
@@ -21,7 +21,7 @@ export function FeedbackWidget() {
   const coachAvatar = coach?.avatar?.thumbnailPath;
   const feedbackName = product?.details?.title ?? '';
   return (
-    <CalmEntrance>
+    <ShowWhenIdle>
       {feedback && getFeedbackBlocks(feedback).length > 0 && (
         <FeedbackWidgetReminderCard
           title={t('widget_title', {feedbackName})}
@@ -32,6 +32,6 @@ export function FeedbackWidget() {
           onPressButton={() => navigation.navigate('FeedbackScreen', {feedback, coachName, coachAvatar})}
         />
       )}
-    </CalmEntrance>
+    </ShowWhenIdle>
   );
 }

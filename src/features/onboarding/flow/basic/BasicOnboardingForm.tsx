@@ -5,10 +5,10 @@ import {StyleSheet} from 'react-native';
 import {z} from 'zod';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
-import {useLater} from '@/core/react/useLater';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {useTimeout} from '@/core/react/useLater';
+import {userRecord} from '@/core/storage/ownRecord';
 import {
   checkInQueries,
   CoachFormBlock,
@@ -17,10 +17,10 @@ import {
   useOnboardingMutation,
 } from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
-import {useClosing, useKeptState, useSave} from '@/shared/form';
+import {useCloseWhenDone, usePersistedState, useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 
 import {CoachAvatar} from '../components/CoachAvatar';
 
@@ -28,7 +28,7 @@ import {CoachAvatar} from '../components/CoachAvatar';
 const SENT_AFTER_MS = 300;
 
 const answersSchema = z.record(z.string(), z.array(z.string()).nullable());
-const unsentAnswers = ownRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema, {}, {keptFor: {days: 1}});
+const unsentAnswers = userRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema, {}, {expiresAfter: {days: 1}});
 
 interface BasicOnboardingFormProps {
   block: FormBlock;
@@ -39,7 +39,7 @@ interface BasicOnboardingFormProps {
 
 export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: BasicOnboardingFormProps) {
   const {t} = useMobileTranslation();
-  const buttonDistance = useButtonDistance();
+  const buttonDistance = useFooterButtonInset();
   const client = useApolloClient();
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget} =
@@ -50,19 +50,19 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
     changes: checkInQueries,
     once: true,
   });
-  useClosing(isSaved, onSubmit);
-  const later = useLater();
+  useCloseWhenDone(isSaved, onSubmit);
+  const later = useTimeout();
 
   // Whoever left now would find a welcome that leads to the same questions again.
   usePreventRemove(isSaving && !isSaved, () => undefined);
 
-  const hasArrived = async () => {
-    const data = await askServer(client, RequiredOnboardingDocument, {});
+  const isApplied = async () => {
+    const data = await queryUncached(client, RequiredOnboardingDocument, {});
     return data?.me?.profile?.requiredOnboarding === false;
   };
   const submit = () => {
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    later.run(() => void save(send, {hasArrived, onSaved: forget}), SENT_AFTER_MS);
+    later.run(() => void save(send, {isApplied, onSaved: forget}), SENT_AFTER_MS);
   };
 
   return (
@@ -94,7 +94,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
 /** The answers of a single block, without the engine that walks through a whole form. */
 function useOnboardingForm(coachFormVersionId: string) {
   const kept = useConst(() => unsentAnswers(coachFormVersionId));
-  const [formData, setFormData] = useKeptState(kept);
+  const [formData, setFormData] = usePersistedState(kept);
   const [isValidChanges, setIsValidChanges] = useState(false);
   const setQuestionFormData = (questionId: string, values: string[]) =>
     setFormData(current => ({...current, [questionId]: values}));

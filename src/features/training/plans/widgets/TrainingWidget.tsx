@@ -11,7 +11,7 @@ import {type ImageCardSize, imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {TrainingCarousel} from './TrainingCarousel';
-import {usePicturedPlans} from './usePicturedPlans';
+import {usePlansWithImages} from './usePicturedPlans';
 
 const {width, imageProps} = imageCardSizeMap.md;
 const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
@@ -19,7 +19,7 @@ const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
 /** The plans that the product's clients share. */
 export function TrainingWidget() {
   const navigation = useNavigation();
-  const query = usePicturedPlans(TrainingWidget_SessionsDocument, pictureSize);
+  const query = usePlansWithImages(TrainingWidget_SessionsDocument, pictureSize);
   const plans = query.data?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans ?? [];
   const open = ({id, latestVersion}: TrainingWidgetListItem_WorkoutPlanFragment) =>
     navigation.navigate('SharedWorkoutPlanSessionsScreen', {

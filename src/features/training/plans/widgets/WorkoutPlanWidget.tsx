@@ -9,12 +9,12 @@ import {useNow} from '@/core/react/today';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
 import {getVersionKey} from '../useNoteNewVersion';
-import {usePicturedPlans} from './usePicturedPlans';
+import {usePlansWithImages} from './usePicturedPlans';
 
 const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
 
@@ -26,9 +26,9 @@ type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
 /** The plans that the coach has written for this client, the newest first. */
 export function WorkoutPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const query = usePicturedPlans(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
+  const query = usePlansWithImages(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
   const plans = selectPlans(query.data);
-  if (isMissing(query, plans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
+  if (hasLoadFailed(query, plans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
   const published = (plans ?? [])
     .flatMap(({latestPublishedVersion: version, ...plan}) => (version ? [{...plan, version}] : []))
     .sort((a, b) => compareDesc(a.version.publishedAt ?? 0, b.version.publishedAt ?? 0));

@@ -9,7 +9,7 @@ interface Picture {
 }
 
 /** Fetches plans with pictures of a card's size. Until then it returns the prefetched plans, which have no picture of that size. */
-export function usePicturedPlans<Data>(document: TypedDocumentNode<Data>, size: {width: number; height?: number}) {
+export function usePlansWithImages<Data>(document: TypedDocumentNode<Data>, size: {width: number; height?: number}) {
   const query = useQuery(document, {variables: size});
   const {data: fetchedAhead} = useQuery(document, {fetchPolicy: 'cache-only'});
   const getPicture = (image: Picture | null | undefined) => {

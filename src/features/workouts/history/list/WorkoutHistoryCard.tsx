@@ -1,14 +1,14 @@
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Icon, Square, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {CompletedShare} from '../CompletedShare';
 
 /** Below it two ratings side by side would break "Anstrengend". */
-const hasRoomForTwo = WINDOW_WIDTH >= 360 * getEnlargement();
+const hasSpaceForTwo = WINDOW_WIDTH >= 360 * getTextScale();
 
 interface WorkoutHistoryCardProps {
   title: string | null;
@@ -38,7 +38,7 @@ export function WorkoutHistoryCard({
       </XStack>
       {isClientCreated && <CustomWorkoutPill />}
       {!isClientCreated && completionPct !== null && <CompletionPctBar completionPct={completionPct} />}
-      <XStack gap="$8" flexDirection={hasRoomForTwo ? 'row' : 'column'}>
+      <XStack gap="$8" flexDirection={hasSpaceForTwo ? 'row' : 'column'}>
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} />
       </XStack>
@@ -61,7 +61,7 @@ function CompletionPctBar({completionPct}: {completionPct: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   return (
     <XStack ai="center" gap="$12">
-      <LegacyText variant="h4">{writePercent(completionPct)}</LegacyText>
+      <LegacyText variant="h4">{formatPercent(completionPct)}</LegacyText>
       <YStack f={1} gap="$4">
         <LegacyText variant="caption" color="text.secondaryText">
           {t('exercises_completed')}
@@ -89,7 +89,7 @@ function Rating({score, scoreType}: RatingProps) {
   const levels = isExhaustion ? ChallengeRatings({t, iconSize: 4}) : EnjoymentRatings(t, 20);
   const {Icon: drawing, text} = levels[score ?? 0] ?? levels[0]!;
   return (
-    <YStack f={hasRoomForTwo ? 1 : undefined} gap="$4">
+    <YStack f={hasSpaceForTwo ? 1 : undefined} gap="$4">
       <LegacyText variant="caption" color="text.secondaryText">
         {t(isExhaustion ? 'progress_history.exhaustion' : 'progress_history.enjoyment')}
       </LegacyText>

@@ -29,7 +29,7 @@ type LoggedWorkout = NonNullable<ClientWorkoutHistoryQuery['clientWorkout']>[num
 export function WorkoutHistoryScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   useWayToFirstScreen();
-  const writeWeek = useWriteWeek();
+  const formatWeek = useWriteWeek();
   const openWorkout = useOpenWorkout();
   const query = useQuery(clientWorkoutHistoryQuery, {variables: {offset: 0}});
   const {data, error, networkStatus, refetch} = query;
@@ -55,9 +55,9 @@ export function WorkoutHistoryScreen() {
         keyExtractor={({id}) => id}
         renderItem={({item, index}) => {
           const above = pages.items[index - 1];
-          const week = writeWeek(item);
+          const week = formatWeek(item);
           return (
-            <WorkoutRow workout={item} week={above && writeWeek(above) === week ? '' : week} onPress={openWorkout} />
+            <WorkoutRow workout={item} week={above && formatWeek(above) === week ? '' : week} onPress={openWorkout} />
           );
         }}
         refreshing={isAsking && !pages.isLoadingMore}

@@ -1,10 +1,10 @@
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMobileTranslation, writePercent} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {LegacyText} from '@/ui/legacy';
-import {getWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/enlarged';
 
 import {CompletedShare} from '../CompletedShare';
 
@@ -49,7 +49,7 @@ function SessionFeedback_Old({
             <YStack zi="$4" br={AVATAR_SIZE / 2} boxShadow="0px 2px 6px rgba(0, 0, 0, 0.2)">
               <Image
                 source={coachAvatar ?? ''}
-                alt={getSpokenName('coach avatar')}
+                alt={getAccessibleName('coach avatar')}
                 width={AVATAR_SIZE}
                 height={AVATAR_SIZE}
                 br={AVATAR_SIZE / 2}
@@ -73,7 +73,7 @@ function SessionFeedback_Old({
             </LegacyText>
             {completionPct !== null && (
               <>
-                <LegacyText>{`${writePercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
+                <LegacyText>{`${formatPercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
                 <CompletedShare completionPct={completionPct} />
               </>
             )}
@@ -99,9 +99,9 @@ function SessionFeedback_New({
   const minutes = Math.floor(durationInSeconds / 60) - 60 * hours;
   return (
     <YStack px="$16" py="$12" gap="$12">
-      <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
+      <XStack jc="space-between" gap="$16" flexWrap={getScaledFlexWrap()}>
         <YStack>
-          <Text variant="title2">{completionPct === null ? '–' : writePercent(completionPct)}</Text>
+          <Text variant="title2">{completionPct === null ? '–' : formatPercent(completionPct)}</Text>
           <Text variant="body2" color="$textSecondary">
             {t('workouts.sets_completed')}
           </Text>
@@ -124,7 +124,7 @@ function SessionFeedback_New({
       </XStack>
       <ProgressBar progress={completionPct ?? 0} accessibilityLabel={t('workouts.sets_completed')} />
       <Separator />
-      <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
+      <XStack jc="space-between" gap="$16" flexWrap={getScaledFlexWrap()}>
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} iconSide="left" />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
       </XStack>

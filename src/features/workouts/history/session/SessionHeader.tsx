@@ -12,7 +12,7 @@ import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {useDeleteWorkout} from '@/shared/workouts/log';
 import {ActionSheet, Separator, Stack, Text, XStack, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {legacyColors, LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
 
 import {type MenuItem, SideMenu} from './SideMenu';
@@ -111,7 +111,7 @@ function SessionHeader_Old({
         </LegacyText>
         {isDeleting ? (
           <Stack width={32} height={32} mt={5} jc="center">
-            <ActivityIndicator aria-label={getSpokenName('progress')} color={legacyColors.secondaryText} />
+            <ActivityIndicator aria-label={getAccessibleName('progress')} color={legacyColors.secondaryText} />
           </Stack>
         ) : (
           <SideMenu menuItems={menuItems} IconButton={Dots} style={{marginTop: 5}} />

@@ -9,7 +9,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {AnimatedTopBar} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {Image, ScrollView, YStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {legacyColors, useCoachTheme} from '@/ui/legacy';
 
 type Item = NonNullable<NonNullable<ClientWorkoutHistoryItem_Query['profile']>['clientWorkoutHistoryItem']>;
@@ -42,7 +42,7 @@ export function SessionWrapper({item: {sessionName, image}, headerTextVisible, c
           <Image
             source={picture}
             contentFit="cover"
-            alt={getSpokenName('workout cover photo')}
+            alt={getAccessibleName('workout cover photo')}
             style={StyleSheet.absoluteFill}
           />
         ) : (

@@ -4,10 +4,10 @@ import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
-import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
+import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasLoadFailed} from '@/shared/widgets';
 import {useCurrentWorkoutId} from '@/shared/workouts/log';
 import {IconButton, Stack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
@@ -49,13 +49,13 @@ export function WorkoutHistorySessionScreen() {
   ];
   if (parts.some(({query, known}) => !known && query.loading)) return <Loading />;
   const [failed, ...others] = parts
-    .filter(({query, known}) => isMissing(query, known) && !isGone(query.error))
+    .filter(({query, known}) => hasLoadFailed(query, known) && !isNotFound(query.error))
     .map(({query}) => query);
   if (failed) {
     const retry = () => [failed, ...others].forEach(({refetch}) => void refetch().catch(() => undefined));
     return <ErrorScreen error={failed.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
   }
-  if (!item) return <GoneScreen />;
+  if (!item) return <NotFoundScreen />;
 
   const interval = itemQuery.getInterval(itemQuery.data);
   const isClientCreated = item.isClientCreated ?? false;

@@ -7,20 +7,20 @@ import {useMobileTranslation} from '@/i18n';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
-import {Icon, ignoreSecondPress, XStack, YStack} from '@/ui';
-import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {Icon, ignoreDoublePress, XStack, YStack} from '@/ui';
+import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
 import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
 import type {CarouselPosition} from '../ActivityCarousel';
-import {changeSlot, createRoundPerformance, findNextOpen, getRestAfter, type Place} from '../slots';
+import {changeSlot, createRoundPerformance, findNextOpen, getRestAfter, type SlotPosition} from '../slots';
 import type {ChangeRounds, Rounds} from '../useWorkoutRounds';
-import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
+import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 import {formatTime, getActivityTypeText} from './activityTexts';
 import {ExerciseRound, type HandleSlotChange} from './ExerciseRound';
 import {MultiExercisePreview} from './MultiExercisePreview';
 import {SingleExercisePreview} from './SingleExercisePreview';
-import {useNextRowInSight} from './useNextRowInSight';
+import {useScrollToNextRow} from './useNextRowInSight';
 
 interface ActivityScreenActivityProps {
   workoutSessionSet: WorkoutSessionSet;
@@ -52,10 +52,10 @@ export const ActivityScreenActivity = memo(
     gotoNextSlide,
   }: ActivityScreenActivityProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-    const marginBottom = useButtonDistance();
+    const marginBottom = useFooterButtonInset();
     const [rest, setRest] = useState<Rest | null>(null);
-    const [ticked, setTicked] = useState<Place | null>(null);
-    const inSight = useNextRowInSight({isVisible, roomForBar: rest ? 0 : REST_ROOM});
+    const [ticked, setTicked] = useState<SlotPosition | null>(null);
+    const inSight = useScrollToNextRow({isVisible, spaceForBar: rest ? 0 : REST_SPACE});
     const fadeStyle = useFadeWithPage(index, position);
 
     const handleRoundStateChange: HandleSlotChange = useLatestCallback((place, values, finished) => {
@@ -63,7 +63,7 @@ export const ActivityScreenActivity = memo(
       const changed = changeRounds(index, current => changeSlot(current, place, {finished, roundPerformance}));
       if (!finished) return;
       // It would take the tick back.
-      ignoreSecondPress();
+      ignoreDoublePress();
       setTicked(place);
       inSight.show();
       const durationMs = getRestAfter(workoutSessionSet, changed, place);
@@ -75,7 +75,7 @@ export const ActivityScreenActivity = memo(
     };
 
     const {exercises, note} = workoutSessionSet;
-    const hasSeveral = takesTurns(workoutSessionSet);
+    const hasSeveral = isSupersetOrCircuit(workoutSessionSet);
     const [first] = exercises;
     const title = getActivityTypeText(workoutSessionSet, t);
     const restBetweenSets = (hasSeveral ? exercises.at(-1) : first)?.restTime;
@@ -85,11 +85,11 @@ export const ActivityScreenActivity = memo(
       <YStack ref={inSight.page} f={1}>
         <KeyboardAvoidingScrollView
           {...inSight.scroller}
-          extraOffset={EXTRA_ROOM}
+          extraOffset={EXTRA_SPACE}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.content, !rest && styles.roomForRest]}
+          contentContainerStyle={[styles.content, !rest && styles.spaceForRest]}
         >
           {Boolean(title) && (
             <LegacyText variant="subtitle1" fontWeight="$bold" accessibilityRole="header">
@@ -179,14 +179,14 @@ function useFadeWithPage(index: number, {offset, pageWidth}: CarouselPosition) {
 }
 
 /** Between the keyboard and the field that is typed in. */
-const EXTRA_ROOM = 250;
+const EXTRA_SPACE = 250;
 
 /** What the bar at the bottom grows by while the client rests. */
-const REST_ROOM = 53;
+const REST_SPACE = 53;
 
 const styles = StyleSheet.create({
   content: {paddingHorizontal: 5, paddingVertical: 20, gap: 12},
-  roomForRest: {paddingBottom: 20 + REST_ROOM},
+  spaceForRest: {paddingBottom: 20 + REST_SPACE},
   details: {gap: 16},
   bar: {paddingHorizontal: 5, paddingTop: 5, gap: 5},
 });

@@ -2,19 +2,19 @@ import {memo, type Ref} from 'react';
 import type {View} from 'react-native';
 
 import {ActivityType, type RepType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import type {RoundState} from '@/shared/workouts';
 import {XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
-import {getWeightBefore, type Place} from '../slots';
+import {getWeightBefore, type SlotPosition} from '../slots';
 import type {Rounds} from '../useWorkoutRounds';
 import type {WorkoutSessionSet} from '../workoutSet';
 import {ExerciseSetRow} from './ExerciseSetRow';
 
 /** Without `finished` the slot stays ticked or unticked. */
 export type HandleSlotChange = (
-  place: Place,
+  place: SlotPosition,
   values: {repsDone: number; weight: number; repType: RepType},
   finished?: boolean,
 ) => void;
@@ -41,7 +41,7 @@ export const ExerciseRound = memo(
       <XStack gap="$16" mb="$4">
         {workoutSessionSet.type !== ActivityType.Straight && (
           <YStack ai="center" mt="$8">
-            <LegacyText variant="h5">{writeNumber(roundIndex + 1)}</LegacyText>
+            <LegacyText variant="h5">{formatLocaleNumber(roundIndex + 1)}</LegacyText>
             <LegacyText variant="caption" color="text.secondaryText">
               {t('set')}
             </LegacyText>

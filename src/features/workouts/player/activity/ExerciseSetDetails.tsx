@@ -1,7 +1,7 @@
 import {memo} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {
   displayReps,
@@ -71,7 +71,7 @@ export const ExerciseSetDetails = memo(
         {setNumber && (
           <YStack w={74} ai="center">
             <LegacyText variant="h5" color={color}>
-              {writeNumber(setNumber)}
+              {formatLocaleNumber(setNumber)}
             </LegacyText>
             <LegacyText variant="caption" color={color} textTransform={is1RMUnit ? 'uppercase' : 'lowercase'}>
               {t('set')}

@@ -10,7 +10,7 @@ import {Stack, XStack} from '@/ui';
 import {SetDataModal} from '../../set-editor/SetDataModal';
 import {getActivityLetter} from '../exercise-card/ActivityLetter';
 import {findPrevious, getSlotValues} from '../slots';
-import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
+import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 import {ExerciseCheckbox} from './ExerciseCheckbox';
 import type {HandleSlotChange} from './ExerciseRound';
 import {ExerciseSetDetails} from './ExerciseSetDetails';
@@ -68,7 +68,7 @@ export const ExerciseSetRow = memo(
           onPress={openEditor}
         >
           <ExerciseSetDetails
-            setIdentifier={takesTurns(workoutSessionSet) ? getActivityLetter(exerciseIndex) : undefined}
+            setIdentifier={isSupersetOrCircuit(workoutSessionSet) ? getActivityLetter(exerciseIndex) : undefined}
             setNumber={type === ActivityType.Straight ? setIndex + 1 : undefined}
             isActive={isActive}
             disabled={!isActive}

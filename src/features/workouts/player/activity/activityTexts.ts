@@ -1,6 +1,6 @@
 import {ActivityType} from '@/api/schemaTypes.generated';
 
-import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
+import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 
 /** Looks up a text below the prefix "workouts". */
 type Translate = (key: string, options?: {count: number}) => string;
@@ -8,7 +8,7 @@ type Translate = (key: string, options?: {count: number}) => string;
 /** What kind of set it is. One of several exercises may have a name of its own; a video speaks for itself. */
 export function getActivityTypeText(set: Pick<WorkoutSessionSet, 'type' | 'name'>, t: Translate) {
   if (set.type === ActivityType.Video) return '';
-  return (takesTurns(set) && set.name) || t(`activity.type_.${set.type}`);
+  return (isSupersetOrCircuit(set) && set.name) || t(`activity.type_.${set.type}`);
 }
 
 const SECOND = 1000;

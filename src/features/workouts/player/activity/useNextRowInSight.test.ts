@@ -3,7 +3,7 @@ import type {ScrollView, View} from 'react-native';
 
 import {isTyping} from '@/ui/overlays/isTyping';
 
-import {useNextRowInSight} from './useNextRowInSight';
+import {useScrollToNextRow} from './useNextRowInSight';
 
 jest.mock('@/ui/overlays/isTyping');
 jest.mock('../../timers/useWhenInFront', () => ({useWhenInFront: () => (run: () => void) => run()}));
@@ -11,7 +11,7 @@ jest.mock('../../timers/useWhenInFront', () => ({useWhenInFront: () => (run: () 
 const viewAt = (y: number, height = 60) =>
   ({measureInWindow: (tell: (...box: number[]) => void) => tell(0, y, 300, height)}) as unknown as View;
 
-type InSight = ReturnType<typeof useNextRowInSight>;
+type InSight = ReturnType<typeof useScrollToNextRow>;
 const scrollBy = ({scroller}: InSight, y: number, height = 500) =>
   scroller.onScroll({nativeEvent: {contentOffset: {y}, layoutMeasurement: {height}}} as never);
 
@@ -29,7 +29,7 @@ it.each<[string, number, number | null, (inSight: InSight) => void]>([
 ])('the next row %s', (_name, y, expected, meanwhile) => {
   jest.mocked(isTyping).mockReturnValue(false);
   const scrollTo = jest.fn();
-  const {result, unmount} = renderHook(() => useNextRowInSight({isVisible: true, roomForBar: 50}));
+  const {result, unmount} = renderHook(() => useScrollToNextRow({isVisible: true, spaceForBar: 50}));
   const {scroller, page, bar, row, show} = result.current;
   scroller.ref.current = {scrollTo} as unknown as ScrollView;
   page.current = viewAt(100);

@@ -1,11 +1,11 @@
 import {useEffect, useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
+import {useTimeout} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {useLater} from '@/core/react/useLater';
 import {isTyping} from '@/ui/overlays/isTyping';
 
-import {useWhenInFront} from '../../timers/useWhenInFront';
+import {useRunWhenFocused} from '../../timers/useWhenInFront';
 
 /** A browser reports no end of a scroll. */
 const SETTLED_AFTER_MS = 120;
@@ -18,22 +18,22 @@ interface NextRowOptions {
   /** The page is the one on show. */
   isVisible: boolean;
   /** What the bar will grow by when the row is ticked: it mustn't come up under the finger. */
-  roomForBar: number;
+  spaceForBar: number;
 }
 
 /**
  * Scrolls a page to the row that the client needs next, if it isn't in sight: when the page is turned to, and whenever `show`
  * is called. A finger that comes first, to scroll or to open something, keeps the page where it is.
  */
-export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
+export function useScrollToNextRow({isVisible, spaceForBar}: NextRowOptions) {
   const scroller = useRef<ScrollView>(null);
   const page = useRef<View>(null);
   const row = useRef<View>(null);
   /** What stands below the rows. */
   const bar = useRef<View>(null);
   const scrolled = useRef({y: 0, at: 0});
-  const later = useLater();
-  const whenInFront = useWhenInFront();
+  const later = useTimeout();
+  const whenInFront = useRunWhenFocused();
 
   const scroll = useLatestCallback(() => {
     if (isTyping()) return;
@@ -42,7 +42,7 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
         row.current?.measureInWindow((_x, y, _width, height) => {
           const below = y + height + MARGIN - bottom;
           const above = y - MARGIN - top;
-          const distance = below > 0 ? below + roomForBar : Math.min(0, above);
+          const distance = below > 0 ? below + spaceForBar : Math.min(0, above);
           if (distance) scroller.current?.scrollTo({y: scrolled.current.y + distance, animated: true});
         }),
       ),

@@ -6,7 +6,7 @@ import {useMeasurementSystem} from '@/shared/measurement';
 import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
-import {getEnlargement} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/enlarged';
 
 import {getRecordedDropsetBehaviour} from '../logged/recordedSets';
 import {useDropsetBehaviour} from '../useDropsetBehaviour';
@@ -99,7 +99,7 @@ export function ExercisePerformanceContentRow({
       <LegacyText variant="subtitle2" color="text.secondaryText" f={1}>
         {dropIndex ? `${t('drop')} ${dropIndex}` : `${t('set')} ${roundIndex + 1}`}
       </LegacyText>
-      <LegacyText variant="subtitle2" f={1.5} pr={getEnlargement() > 1 ? '$4' : undefined}>
+      <LegacyText variant="subtitle2" f={1.5} pr={getTextScale() > 1 ? '$4' : undefined}>
         {done?.repsDone ? displayReps(t, system, {type: repType, range: {lower: done.repsDone}}) : '-'}
       </LegacyText>
       <LegacyText variant="subtitle2" f={1}>

@@ -5,7 +5,7 @@ import {YStack} from '@/ui';
 
 import {ActivityLetter} from '../exercise-card/ActivityLetter';
 import {ExerciseCard} from '../exercise-card/ExerciseCard';
-import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
+import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 
 interface ExerciseSetListItemProps {
   exerciseSet: WorkoutSessionSet;
@@ -19,7 +19,7 @@ interface ExerciseSetListItemProps {
 export function ExerciseSetListItem({exerciseSet, ...card}: ExerciseSetListItemProps) {
   const {type, rounds, exercises, note} = exerciseSet;
   const isDropset = type === ActivityType.Dropset;
-  const hasSeveral = takesTurns(exerciseSet);
+  const hasSeveral = isSupersetOrCircuit(exerciseSet);
   return (
     <YStack gap="$4">
       {exercises.slice(0, hasSeveral ? undefined : 1).map((exercise, index) => (
