@@ -1,6 +1,6 @@
 import {authenticatorCode} from './authenticator';
 import {createDemoBackend, type DemoBackend} from './backend';
-import {daysAgo} from './moments';
+import {daysAgo} from './dates';
 import {PASSWORD} from './store';
 import {createTabs} from './tabs';
 

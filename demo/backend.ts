@@ -1,9 +1,9 @@
-import {answerBarcode} from './areas/foodDiary';
 import type {DemoContext, Region} from './context';
+import {inTimeZone} from './dates';
 import {createFaults, type Fault, wait} from './faults';
+import {answerBarcode} from './features/foodDiary';
 import {answer, type Operation} from './graphql';
 import {type Content, sampleFile} from './media';
-import {inTimeZone} from './moments';
 import {homePage, mailPage, notify, page} from './pages';
 import {draw} from './pictures';
 import {MaintenanceStatus} from './resolverTypes.generated';

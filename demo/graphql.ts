@@ -13,9 +13,9 @@ import {
   validate,
 } from 'graphql';
 
-import {areas} from './areas';
 import type {DemoContext} from './context';
 import {type Fault, type Faults, isFieldStruck, wait} from './faults';
+import {areas} from './features';
 
 type FieldResolvers = Record<string, GraphQLFieldResolver<unknown, DemoContext> | undefined>;
 

@@ -1,8 +1,8 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
+import {daysAgo, time} from './dates';
 import {stableId} from './ids';
-import {daysAgo, time} from './moments';
 import type {File, FileRole, PdfStatus} from './resolverTypes.generated';
 
 /** What the backend can send for a file: its bytes and their type. */

@@ -4,7 +4,7 @@ import {join} from 'node:path';
 import {Kind, parse, print, separateOperations} from 'graphql';
 
 import {createDemoBackend} from './backend';
-import {daysAgo} from './moments';
+import {daysAgo} from './dates';
 import {PASSWORD} from './store';
 
 const folder = join(__dirname, '../src/api/operations');

@@ -1,9 +1,9 @@
-import type {DemoFeature} from './area';
-import {areas} from './areas';
-import {barcodes} from './areas/foodDiary';
 import {authenticatorCode, base32} from './authenticator';
 import {drawBarcode} from './barcode';
 import type {Faults} from './faults';
+import type {DemoFeature} from './feature';
+import {areas} from './features';
+import {barcodes} from './features/foodDiary';
 import {type DemoStore, PASSWORD} from './store';
 
 const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;'};

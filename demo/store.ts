@@ -1,27 +1,25 @@
-import {areas} from './areas';
-import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './areas/account';
-import {type ActivityRecords, createActivityRecords} from './areas/activities';
-import {type BodyRecords, createBodyRecords} from './areas/body';
-import {type CoachingRecords, createCoachingData, createCoachingRecords, generateLeads} from './areas/coaching';
-import {createFoodData, createFoodDiaryRecords, type FoodData, type FoodDiaryRecords} from './areas/foodDiary';
-import {createFormData, createFormRecords, type FormData, type FormRecords} from './areas/forms';
-import {createGoalRecords, type GoalRecords} from './areas/goals';
-import {createGroupData, generatePosts} from './areas/groups';
-import {createHabitRecords, type HabitRecords} from './areas/habits';
-import {createLessonRecords, type LessonRecords} from './areas/lessons';
-import {createLiveSessionData} from './areas/liveSessions';
-import {createMealPlanData, createMealPlanRecords, type MealPlanData, type MealPlanRecords} from './areas/mealPlans';
-import {createMessengerRecords, type MessengerRecords} from './areas/messenger';
-import {createPlannerRecords, type PlannerRecords} from './areas/planner';
-import {createRecipeData, createRecipeRecords, type RecipeData, type RecipeRecords} from './areas/recipes';
-import {createStoryData} from './areas/stories';
-import {createTrainingData, createTrainingRecords, type TrainingData, type TrainingRecords} from './areas/training';
 import type {Region} from './context';
-import {generateClients, otherClients, type Sample} from './crowd';
+import {newestFirst, now} from './dates';
+import {areas} from './features';
+import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './features/account';
+import {type ActivityRecords, createActivityRecords} from './features/activities';
+import {type BodyRecords, createBodyRecords} from './features/body';
+import {type CoachingRecords, createCoachingData, createCoachingRecords, generateLeads} from './features/coaching';
+import {createFoodData, createFoodDiaryRecords, type FoodData, type FoodDiaryRecords} from './features/foodDiary';
+import {createFormData, createFormRecords, type FormData, type FormRecords} from './features/forms';
+import {createGoalRecords, type GoalRecords} from './features/goals';
+import {createGroupData, generatePosts} from './features/groups';
+import {createHabitRecords, type HabitRecords} from './features/habits';
+import {createLessonRecords, type LessonRecords} from './features/lessons';
+import {createLiveSessionData} from './features/liveSessions';
+import {createMealPlanData, createMealPlanRecords, type MealPlanData, type MealPlanRecords} from './features/mealPlans';
+import {createMessengerRecords, type MessengerRecords} from './features/messenger';
+import {createPlannerRecords, type PlannerRecords} from './features/planner';
+import {createRecipeData, createRecipeRecords, type RecipeData, type RecipeRecords} from './features/recipes';
+import {createStoryData} from './features/stories';
+import {createTrainingData, createTrainingRecords, type TrainingData, type TrainingRecords} from './features/training';
 import {newId, stableId} from './ids';
-import {withLazyFields} from './lazily';
 import {createLimits} from './limits';
-import {newestFirst, now} from './moments';
 import {
   type Account,
   CLIENTS,
@@ -34,8 +32,10 @@ import {
   type Person,
 } from './people';
 import type {MaintenanceStatus} from './resolverTypes.generated';
+import {generateClients, otherClients, type Sample} from './sampleClients';
 import {createTabs} from './tabs';
 import {createUploads} from './uploads';
+import {withLazyFields} from './withLazyFields';
 
 export {type Account, PASSWORD};
 
@@ -194,15 +194,15 @@ export function createStore(region: Region) {
     useAccessToken: (token: string) => accessTokens.delete(token),
 
     /** Gives the region's first coach this many clients more. */
-    inventClients: (count: number) => addSamples(generateClients(region, count)),
+    generateClients: (count: number) => addSamples(generateClients(region, count)),
     /** Gives the region's first coach this many leads more. */
-    inventLeads(count: number) {
+    generateLeads(count: number) {
       coaching.leads.push(...generateLeads(coaches[0]!, count));
       coaching.leads.sort(newestFirst(({createdAt}) => createdAt));
     },
 
     /** Gives the first group of the region's first coach this many posts more. */
-    inventPosts: (count: number) => generatePosts(groups[0]!, count),
+    generatePosts: (count: number) => generatePosts(groups[0]!, count),
 
     /** Signs somebody up for a coach's free product. */
     addClient: (person: Person, coachId: string) =>

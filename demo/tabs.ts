@@ -1,4 +1,4 @@
-import type {SupportedWidget} from './area';
+import type {SupportedWidget} from './feature';
 import type {Membership} from './people';
 import type {
   CoachProductType,

@@ -1,7 +1,7 @@
 import {throwGraphQLError} from './access';
+import {now} from './dates';
 import {newId} from './ids';
 import type {Content} from './media';
-import {now} from './moments';
 import {draw} from './pictures';
 import {type File, FileKind} from './resolverTypes.generated';
 

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
 
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
 const CLIENT = 'check-in@demo.test';

@@ -1,7 +1,7 @@
 import {addDays, startOfWeek, subWeeks} from 'date-fns';
 
 import type {DemoBackend} from '../demo/backend';
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});

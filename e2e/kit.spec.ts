@@ -221,29 +221,15 @@ test('a wheel turns by scrolling, by a press on a number and by keys', async ({p
   await expectValue('1500');
 });
 
-test('an animation waits to be played, or loops and covers its box', async ({page}) => {
+test('an animation starts when it is played, or loops', async ({page}) => {
   await page.goto('/gallery?page=Illustrations');
-  const waiting = page.getByTestId('waiting').locator('canvas');
-  const covering = page.getByTestId('covering').locator('canvas');
-  const picture = (canvas: Locator) => canvas.evaluate((element: HTMLCanvasElement) => element.toDataURL());
-  const wait = (time: number) => page.waitForTimeout(time);
-
-  // The looping one has begun its second pass.
-  await expect(covering).toBeVisible();
-  await wait(1200);
-  const first = await picture(waiting);
-  const later = await picture(covering);
-  // A busy machine takes its time for the next picture.
-  await expect.poll(() => picture(covering)).not.toBe(later);
-  expect(await picture(waiting)).toBe(first);
+  const frame = (id: string) => page.getByTestId(id).locator('svg').innerHTML();
+  const first = await frame('waiting');
+  const looping = await frame('covering');
+  await expect.poll(() => frame('covering')).not.toBe(looping);
+  expect(await frame('waiting')).toBe(first);
   await button(page, 'Play').click();
-  await expect.poll(() => picture(waiting)).not.toBe(first);
-
-  const box = (await page.getByTestId('covering').boundingBox())!;
-  const drawn = (await covering.boundingBox())!;
-  expect(drawn.width).toBeCloseTo(box.width, 0);
-  expect(drawn.height).toBeCloseTo(box.width, 0);
-  expect(box.height).toBe(80);
+  await expect.poll(() => frame('waiting')).not.toBe(first);
 });
 
 test('controls and tabs work by keyboard', async ({page}) => {

@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
-import {generateMessages, writeAsCoach} from '../demo/areas/messenger';
 import type {DemoBackend} from '../demo/backend';
+import {generateMessages, writeAsCoach} from '../demo/features/messenger';
 import {expect, test} from './fixtures';
 
 // A message without a network is reported.

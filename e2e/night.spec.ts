@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 import {addDays, isSameDay, set} from 'date-fns';
 
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});

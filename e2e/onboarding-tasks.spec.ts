@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, test} from './fixtures';
 
 /** Screens under an open one can't be reached. */

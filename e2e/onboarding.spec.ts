@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();

@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
 const email = 'bootcamp@demo.test';

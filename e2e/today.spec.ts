@@ -1,9 +1,9 @@
 import type {Page} from '@playwright/test';
 
-import {areas} from '../demo/areas';
 import type {DemoBackend} from '../demo/backend';
+import {areas} from '../demo/features';
 import type {ProfileAppWidgetName} from '../demo/resolverTypes.generated';
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
 // The coach’s introduction to a plan asks for its font outside, and Playwright looks into its frame, where no script may run.

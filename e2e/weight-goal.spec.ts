@@ -1,4 +1,4 @@
-import {getDemoClient} from '../testing/ownRecords';
+import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
 test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, start}) => {

@@ -1,11 +1,11 @@
-// The project's own lint rules: what the folders may import, and where colours come from.
+// Our own lint rules: which folders may import which, and no raw colours.
 const fs = require('node:fs');
 const path = require('node:path');
 
-/** From the roof to the ground: a folder imports only from folders below its own. */
-const FLOORS = [['app'], ['coach'], ['features'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
-/** What a room keeps behind a door of its own, because its index is read when the app starts. */
-const DOORS = [
+/** A folder may import only from the folders after its own. */
+const LAYERS = [['app'], ['coach'], ['features'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
+/** Too large for the feature's index, which is loaded at startup. */
+const DEEP_IMPORTS = [
   'features/activities/goals/GoalValue',
   'features/activities/goals/TrackingGoalItem',
   'features/activities/overview/sheets/FreeFormTrackerSheet',
@@ -17,19 +17,19 @@ const DOORS = [
   'features/nutrition/meals/log/useLogMeal',
   'features/training/plans/WorkoutSessionCard',
 ];
-const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder));
-const HAVE_ROOMS = ['features', 'coach'];
+const layerOf = folder => LAYERS.findIndex(layer => layer.includes(folder));
+const FEATURE_FOLDERS = ['features', 'coach'];
 
-/** The path below src/ that an import leads to, or nothing for a package. */
+/** The imported path below `src`, or undefined for a package. */
 function targetOf(file, source) {
   if (source.startsWith('@/')) return source.slice(2);
   if (!source.startsWith('.')) return undefined;
   return path.posix.relative('/src', path.posix.resolve('/src', path.posix.dirname(file), source));
 }
 
-const roomOf = target => {
-  const [folder, room] = target.split('/');
-  return HAVE_ROOMS.includes(folder) && room ? `${folder}/${room}` : undefined;
+const featureOf = target => {
+  const [folder, feature] = target.split('/');
+  return FEATURE_FOLDERS.includes(folder) && feature ? `${folder}/${feature}` : undefined;
 };
 
 const sourceFiles = folder =>
@@ -40,33 +40,33 @@ const sourceFiles = folder =>
   });
 
 const IMPORTS = /(?:\bfrom|\bimport)\s*\(?\s*'(@\/[^']+)'/g;
-let roomImports;
+let featureImports;
 
-/** Which rooms each room imports from. Read once for each run. */
-function importsOfRooms(source) {
-  if (roomImports) return roomImports;
-  roomImports = new Map();
-  for (const folder of HAVE_ROOMS.map(name => path.join(source, name)).filter(name => fs.existsSync(name))) {
+/** The features that each feature imports from. Cached for the run. */
+function getFeatureImports(source) {
+  if (featureImports) return featureImports;
+  featureImports = new Map();
+  for (const folder of FEATURE_FOLDERS.map(name => path.join(source, name)).filter(name => fs.existsSync(name))) {
     for (const file of sourceFiles(folder)) {
-      const room = roomOf(path.relative(source, file).split(path.sep).join('/'));
-      const others = roomImports.get(room) ?? roomImports.set(room, new Set()).get(room);
+      const feature = featureOf(path.relative(source, file).split(path.sep).join('/'));
+      const others = featureImports.get(feature) ?? featureImports.set(feature, new Set()).get(feature);
       for (const [, target] of fs.readFileSync(file, 'utf8').matchAll(IMPORTS)) {
-        const other = roomOf(target.slice(2));
-        if (other && other !== room) others.add(other);
+        const other = featureOf(target.slice(2));
+        if (other && other !== feature) others.add(other);
       }
     }
   }
-  return roomImports;
+  return featureImports;
 }
 
-/** The way by which a room needs another, through any number of rooms between them. */
-function wayBetween(imports, from, to, passed = new Set([from])) {
+/** How a feature depends on another, directly or through others. */
+function findImportPath(imports, from, to, passed = new Set([from])) {
   for (const next of imports.get(from) ?? []) {
     if (next === to) return [from, to];
     if (passed.has(next)) continue;
     passed.add(next);
-    const way = wayBetween(imports, next, to, passed);
-    if (way) return [from, ...way];
+    const path = findImportPath(imports, next, to, passed);
+    if (path) return [from, ...path];
   }
   return undefined;
 }
@@ -75,33 +75,38 @@ const importDirection = {
   create(context) {
     const file = context.filename.split(path.sep).join('/').split('/src/').pop();
     const sourceFolder = context.filename.slice(0, -file.length);
-    const [folder, room] = file.split('/');
-    if (floorOf(folder) < 0) return {};
+    const [folder, feature] = file.split('/');
+    if (layerOf(folder) < 0) return {};
     const check = node => {
       const target = node.source && targetOf(file, String(node.source.value));
       if (!target || target.startsWith('..')) return;
-      const [toFolder, toRoom, ...inside] = target.split('/');
-      if (floorOf(toFolder) < 0 || (toFolder === folder && !HAVE_ROOMS.includes(folder))) return;
-      const sameRoom = toFolder === folder && toRoom === room;
-      const wayBack =
-        !sameRoom &&
-        roomOf(target) &&
-        roomOf(file) &&
-        wayBetween(importsOfRooms(sourceFolder), roomOf(target), roomOf(file));
-      if (floorOf(toFolder) < floorOf(folder)) {
+      const [toFolder, toFeature, ...inside] = target.split('/');
+      if (layerOf(toFolder) < 0 || (toFolder === folder && !FEATURE_FOLDERS.includes(folder))) return;
+      const isSameFeature = toFolder === folder && toFeature === feature;
+      const cycle =
+        !isSameFeature &&
+        featureOf(target) &&
+        featureOf(file) &&
+        findImportPath(getFeatureImports(sourceFolder), featureOf(target), featureOf(file));
+      if (layerOf(toFolder) < layerOf(folder)) {
         context.report({
           node,
-          message: `${folder}/ may not import from ${toFolder}/: imports go down the house, never up.`,
+          message: `${folder}/ may not import from ${toFolder}/: import only from lower layers.`,
         });
-      } else if (HAVE_ROOMS.includes(toFolder) && !sameRoom && inside.length > 0 && !DOORS.includes(target)) {
+      } else if (
+        FEATURE_FOLDERS.includes(toFolder) &&
+        !isSameFeature &&
+        inside.length > 0 &&
+        !DEEP_IMPORTS.includes(target)
+      ) {
         context.report({
           node,
-          message: `Import from '@/${toFolder}/${toRoom}': another room uses only what its index names.`,
+          message: `Import from '@/${toFolder}/${toFeature}': other features may use only what its index exports.`,
         });
-      } else if (wayBack) {
+      } else if (cycle) {
         context.report({
           node,
-          message: `The rooms go in a circle: ${[roomOf(file), ...wayBack].join(' › ')}. What both need belongs in shared/.`,
+          message: `Circular import: ${[featureOf(file), ...cycle].join(' › ')}. Move what both need to shared/.`,
         });
       }
     };

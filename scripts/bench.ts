@@ -4,8 +4,8 @@ import {createDemoBackend} from '../demo/backend';
 import {PASSWORD} from '../demo/store';
 import {browser as launchOptions} from '../e2e/browser';
 
+import {CLIENT_FLOWS, COACH_ROADS} from './benchFlows';
 import {buildForBrowser} from './build';
-import {CLIENT_FLOWS, COACH_ROADS} from './roads';
 import {seconds} from './run';
 import {startServer} from './server';
 import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
@@ -207,7 +207,7 @@ async function bench() {
     if (!wanted) await reportStart(browser, app.url, login);
     const shortest = await measurePressOnNothing(browser, app.url);
     await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_FLOWS), shortest});
-    backend.store().inventClients(CLIENTS_OF_COACH);
+    backend.store().generateClients(CLIENTS_OF_COACH);
     const coach = await signIn(browser, app.url, 'coach@demo.test');
     await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: choose(COACH_ROADS), shortest});
   } finally {

@@ -1,9 +1,10 @@
 const {DefaultReporter} = require('@jest/reporters');
 
-/** Says nothing of files that pass, nor what they wrote to their console: a red run tells what broke, and no more. */
+/** Prints only failures, without the console output of the tests. */
 module.exports = class extends DefaultReporter {
   printTestFileHeader(path, config, result) {
-    const hasTold = ({status, retryReasons}) => status === 'failed' || retryReasons?.length > 0;
-    if (result.testExecError || result.testResults.some(hasTold)) super.printTestFileHeader(path, config, result);
+    const hasFailed = ({status, retryReasons}) => status === 'failed' || retryReasons?.length > 0;
+    if (result.testExecError || result.testResults.some(hasFailed))
+      super.printTestFileHeader(path, config, {...result, console: undefined});
   }
 };

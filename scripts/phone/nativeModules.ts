@@ -3,7 +3,7 @@ import {getConfig} from 'expo/config';
 import {createDemoBackend} from '../../demo/backend';
 import {ROOT} from '../run';
 
-import {noopProxy} from './anything';
+import {noopProxy} from './noopProxy';
 
 const BACKEND = 'http://demo';
 

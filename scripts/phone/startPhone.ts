@@ -2,8 +2,8 @@ import {randomUUID} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import {createContext, runInContext} from 'node:vm';
 
-import {noopProxy} from './anything';
 import {createNativeModules} from './nativeModules';
+import {noopProxy} from './noopProxy';
 import {createViews} from './views';
 
 /** Node.js knows more than the phone's engine. Lint says so for the app's own code, and here its packages are tried too. */

@@ -1,4 +1,4 @@
-import {noopProxy} from './anything';
+import {noopProxy} from './noopProxy';
 
 type Properties = Record<string, unknown>;
 

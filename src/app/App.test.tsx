@@ -1,8 +1,8 @@
 import {render, screen, userEvent} from '@testing-library/react-native';
 
 import {AppEnv} from '@/core/env';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {traffic} from '@/core/graphql/links';
-import {currentLogin} from '@/core/graphql/loginInForce';
 import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {appLinks} from '@/platform/appLinks';
 import {browser} from '@/platform/browser';
@@ -11,9 +11,9 @@ import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {answerWith, logIn} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {App} from './App';
 

@@ -1,8 +1,8 @@
 import {screen, within} from '@testing-library/react-native';
 
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {CoachTabNavigator} from './CoachTabNavigator';
 

@@ -5,8 +5,8 @@ import {network} from '@/platform/network';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ClientNavigator} from './ClientNavigator';
 import {ProfileGate} from './ProfileGate';

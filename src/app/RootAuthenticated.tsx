@@ -3,7 +3,7 @@ import {ErrorBoundary, RestartScreen} from '@/shared/errors';
 
 import {ClientNavigator, CoachNavigator} from './navigators';
 import {ProfileGate} from './ProfileGate';
-import {useRestartOnTimeZoneChange} from './startUp/useRestartAfterJourney';
+import {useRestartOnTimeZoneChange} from './startUp/useRestartOnTimeZoneChange';
 import {useMaintenanceModal} from './useMaintenanceModal';
 
 export function RootAuthenticated({role}: {role: UserRole}) {

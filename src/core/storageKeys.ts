@@ -20,7 +20,7 @@ export const REGION_KEY = 'region';
 export const ACCOUNT_ID_KEY = 'vexia_account_id';
 /** Who has signed in last. It outlives every logout, so that the next login knows whether it is another person's. */
 export const LAST_ACCOUNT_ID_KEY = 'vexia_last_account_id';
-/** What the keys of all `ownRecord`s begin with. */
+/** What the keys of all `userRecord`s begin with. */
 export const OWN_RECORD_PREFIX = 'OWN:';
 
 /** "true" from the end of a login that its user has not ended until the login screen has said so. */

@@ -1,6 +1,6 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {setAppState} from '@testing/moveApp';
+import {setAppState} from '@testing/setAppState';
 
 import {useAppStateEffect} from './useAppStateEffect';
 

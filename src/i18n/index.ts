@@ -1,12 +1,12 @@
 export {I18nextProvider} from 'react-i18next';
+export {NO_BREAK_SPACE} from './addNonBreakingSpaces';
 export {getDateLocale} from './dateLocales';
 export {formatDistance, getStartOfDateFromUTC, getStartOfDateInUTC, weekSpanDateFormat} from './days';
+export {formatDecimal, formatLocaleNumber, formatPercent, getPercentSign} from './formatLocaleNumber';
 export {formatNumber, roundDecimals} from './formatNumber';
-export {dateInSentence, toMidSentence} from './inSentence';
+export {humanizeKey} from './humanizeKey';
 export {isNotNullish} from './isNotNullish';
-export {NO_BREAK_SPACE} from './keepTogether';
 export {chooseLocale, type Locale, locales} from './locales';
-export {humanizeKey} from './plainWords';
 export {
   i18n,
   translationsReady,
@@ -15,5 +15,5 @@ export {
   useMessengerTranslation,
   useMobileTranslation,
 } from './runtime';
+export {dateInSentence, toMidSentence} from './toMidSentence';
 export {Trans} from './Trans';
-export {formatDecimal, formatLocaleNumber, formatPercent, getPercentSign} from './writeNumber';

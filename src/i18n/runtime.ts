@@ -5,8 +5,8 @@ import {initReactI18next, useTranslation} from 'react-i18next';
 
 import {getDateLocale} from './dateLocales';
 import {formatNumber} from './formatNumber';
+import {humanizeKey} from './humanizeKey';
 import {chooseLocale} from './locales';
-import {humanizeKey} from './plainWords';
 import {installPluralRules} from './pluralRules';
 import {bundledTranslations, createTextLoader, translations} from './translations';
 

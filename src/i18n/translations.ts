@@ -1,6 +1,6 @@
 import type {BackendModule, ResourceKey} from 'i18next';
 
-import {addNonBreakingSpaces} from './keepTogether';
+import {addNonBreakingSpaces} from './addNonBreakingSpaces';
 import type {Locale} from './locales';
 import messengerGB from './locales/en-GB/messenger.json';
 import mobileGB from './locales/en-GB/mobile.json';

@@ -1,6 +1,6 @@
 import {type AudioMode, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
 
-import {createQueue} from './turns';
+import {createQueue} from './createQueue';
 
 // The platform forgets what a change leaves out, so each one repeats the rest.
 let mode: AudioMode = {

@@ -1,7 +1,7 @@
 import * as Sentry from '@sentry/react-native';
 
 import type {Breadcrumb, ReportContext, ReportedUser} from './crashReports.types';
-import {stripQueryStrings} from './withoutQueries';
+import {stripQueryStrings} from './stripQueryStrings';
 
 const dsn = process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN;
 

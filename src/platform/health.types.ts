@@ -18,7 +18,7 @@ export interface DailySteps {
 
 /** The phone's store of activities and steps, which other apps and watches fill. */
 export interface Health {
-  /** Finds out whether there is one that this app can use. Asks the user nothing. One that `isMissing` can be installed. */
+  /** Finds out whether there is one that this app can use. Asks the user nothing. One that `hasLoadFailed` can be installed. */
   connect: () => Promise<{success: boolean; message?: string; isMissing?: boolean}>;
   /** Whether the user lets this app read activities or steps. */
   hasPermission: () => Promise<boolean>;

@@ -1,1 +1,1 @@
-export {createLiveVideo} from './liveVideoStandIn';
+export {createLiveVideo} from './liveVideoStub';

@@ -8,7 +8,7 @@ import {keyValueStore} from './keyValueStore';
 import {routeRecorder} from './location';
 import type {Position} from './location.types';
 import {routeRecorder as browserRecorder} from './location.web';
-import {routeLog} from './locationJournal';
+import {routeLog} from './routeLog';
 
 const {registerTask, runTask} = taskManager;
 const {taskName, isRunning, start, stop, onPositions} = routeRecorder;

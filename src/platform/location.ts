@@ -12,9 +12,9 @@ import {
 } from 'expo-location';
 import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
 
+import {createQueue} from './createQueue';
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
-import {byTime, routeLog} from './locationJournal';
-import {createQueue} from './turns';
+import {byTime, routeLog} from './routeLog';
 
 const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
   status,

@@ -43,7 +43,7 @@ export interface PhoneLocation {
 }
 
 /**
- * Records where the phone goes, also while the app is in the background, and writes it into the `routeJournal`. A phone that
+ * Records where the phone goes, also while the app is in the background, and writes it into the `routeLog`. A phone that
  * ends the app in the middle of a route may go on with the recording; the next start finds all that was written down.
  */
 export interface RouteRecorder {

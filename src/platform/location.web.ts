@@ -1,6 +1,6 @@
 import type {PhoneLocation, Position, RouteRecorder} from './location.types';
-import {routeLog} from './locationJournal';
 import {getPermission} from './mediaPermissions.web';
+import {routeLog} from './routeLog';
 
 const REQUEST_TIMEOUT_MS = 10_000;
 

@@ -23,10 +23,10 @@ import {
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
 
+import {createQueue} from './createQueue';
 import {keyValueStore} from './keyValueStore';
 import type {NotificationPermission, Notifications} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
-import {createQueue} from './turns';
 
 setNotificationHandler({
   handleNotification: async () => ({

@@ -1,6 +1,6 @@
 import {AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync} from 'expo-secure-store';
 
-import {createQueue} from './turns';
+import {createQueue} from './createQueue';
 
 // The phone may finish an older write after a newer one, and a logout must not lose against a login's last write.
 const inTurn = createQueue();

@@ -2,7 +2,7 @@ import {act, render} from '@testing-library/react-native';
 import {useVideoPlayer} from 'expo-video';
 import {createRef} from 'react';
 
-import {setAppState} from '@testing/moveApp';
+import {setAppState} from '@testing/setAppState';
 
 import {VideoView} from './videoView';
 import type {VideoHandle, VideoViewProps} from './videoView.types';

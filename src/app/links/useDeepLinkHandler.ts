@@ -3,8 +3,8 @@ import {useCallback, useEffect, useRef} from 'react';
 
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
-import {watchForNewLogin} from '@/core/login/makeRoomFor';
+import {refetchActive} from '@/core/graphql/refetchActive';
+import {watchForNewLogin} from '@/core/login/prepareForLogin';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
@@ -14,7 +14,7 @@ import {notifications} from '@/platform/notifications';
 
 import type {LinkAction, Source} from './linkTable';
 import {openScreen} from './openScreen';
-import {prepareToNavigate} from './quietScreens';
+import {prepareToNavigate} from './prepareToNavigate';
 import {useMagicLink} from './useMagicLink';
 
 /** The app may still be starting: what is done then belongs to the login and the language of that later moment. */

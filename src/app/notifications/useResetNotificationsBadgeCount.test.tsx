@@ -1,6 +1,6 @@
 import {notifications} from '@/platform/notifications';
-import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {useResetNotificationsBadgeCount} from './useResetNotificationsBadgeCount';
 

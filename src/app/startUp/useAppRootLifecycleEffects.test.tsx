@@ -7,8 +7,8 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
 

@@ -5,7 +5,7 @@ import {AppState} from 'react-native';
 import {UseAppLifecycleEffects_Update_AccountMetadataDocument} from '@/api/operations/session/AppStart.generated';
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
-import {refetchAll} from '@/core/graphql/refetchShown';
+import {refetchAll} from '@/core/graphql/refetchActive';
 import {useUser} from '@/core/login/UserContext';
 import {getAppliedUpdateTime} from '@/core/updates';
 

@@ -15,7 +15,7 @@ import {IS_ANDROID, IS_IOS} from '@/platform/target';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {Text} from '@/ui';
 
-import {runStartupStep} from './endsInTime';
+import {runStartupStep} from './runStartupStep';
 
 /** When the last recommendation to update was shown: one a day is enough. */
 const LAST_TIME_VERSION_CHECK = 'lastTimeVersionCheck';

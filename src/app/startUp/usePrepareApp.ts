@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {watchForNewLogin} from '@/core/login/makeRoomFor';
+import {watchForNewLogin} from '@/core/login/prepareForLogin';
 import {readStoredLogin} from '@/core/login/readStoredLogin';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
@@ -19,7 +19,7 @@ import {secureStore} from '@/platform/secureStore';
 
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
-import {runStartupStep} from './endsInTime';
+import {runStartupStep} from './runStartupStep';
 import {useAppVersion} from './useAppVersion';
 
 /** A user who came by a link has asked for this login, so it may take a while. */

@@ -4,10 +4,10 @@ import {memo, type ReactNode, startTransition, useEffect, useState} from 'react'
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {ClientNotes} from '@/coach/notes';
 import {ClientProgress} from '@/coach/progress';
-import {getGaps} from '@/core/graphql/halfAnswerLink';
+import {getGaps} from '@/core/graphql/partialResponseLink';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useToday} from '@/core/react/today';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {isNotNullish, useMessengerTranslation} from '@/i18n';
 import {NotFoundScreen, RetryAlert} from '@/shared/errors';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';

@@ -3,16 +3,16 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {addDays, startOfToday} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
-import {TimeoutError} from '@/core/withTimeLimit';
+import {triggerRetry} from '@/core/retryTrigger';
+import {TimeoutError} from '@/core/withTimeout';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {Client} from '@demo/store';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {ClientInfoScreen} from './ClientInfoScreen';
 

@@ -3,15 +3,15 @@ import {getDefaultStore} from 'jotai';
 import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
-import {currentLogin} from '@/core/graphql/loginInForce';
-import {loginCleanup} from '@/core/login/loginWipe';
+import {currentLogin} from '@/core/graphql/currentLogin';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ClientListScreenMobile} from './ClientListScreen';
 import {ClientListFiltersScreen} from './filters/ClientListFiltersScreen';

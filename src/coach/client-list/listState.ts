@@ -2,7 +2,7 @@ import {atom, getDefaultStore} from 'jotai';
 import {z} from 'zod';
 
 import {ClientListFilter} from '@/api/schemaTypes.generated';
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {storedRecord} from '@/core/storage/storedRecord';
 
 /** What the clients are ordered by, as the server calls it. */

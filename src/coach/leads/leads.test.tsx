@@ -9,9 +9,9 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {holdRequest} from '@testing/holdRequest';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {getLeadListScreen, useHasUnseenLeads, useLeadScreens} from '.';
 

@@ -10,7 +10,7 @@ import {
   ClientNotes_ResolveMentionDocument,
   ClientNotes_TogglePinNoteDocument,
 } from '@/api/operations/notes/ClientNotes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
@@ -22,8 +22,8 @@ import {List} from '@/ui/layout/List';
 
 import {markResolvedInCache, removeNoteFromCache} from './cachedNotes';
 import {ClientNote, type Mention} from './ClientNote';
-import {sortNotes} from './inOrder';
 import {toEditInfo} from './screens';
+import {sortNotes} from './sortNotes';
 
 /** What the footer's button hides, with some air above it. */
 const FOOTER_HEIGHT = 128;

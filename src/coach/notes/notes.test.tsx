@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {keyValueStore} from '@/platform/keyValueStore';
 import type {AppStack} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
@@ -10,8 +10,8 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientNotes} from './ClientNotes';
-import {sortNotes} from './inOrder';
 import {useClientNotesScreens} from './screens';
+import {sortNotes} from './sortNotes';
 
 const Stack = createStack();
 

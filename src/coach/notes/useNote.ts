@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {toDraft} from '@/shared/form';
 
 import type {NoteParams} from './screens';

@@ -11,9 +11,9 @@ import {
   UpdateNoteMutationDocument,
 } from '@/api/operations/notes/NoteEditor.generated';
 import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useMessengerTranslation} from '@/i18n';
 import {isEqual, type PendingCreateStore, type PersistedDraft, useSaveAndClose} from '@/shared/form';
 

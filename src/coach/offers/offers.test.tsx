@@ -3,15 +3,15 @@ import {addDays, startOfToday} from 'date-fns';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
-import {setAppState} from '@testing/moveApp';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
 
 import {useLeadOfferScreens} from '.';

@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/leads/Lead.generated';
 import {LeadState} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {type PersistedDraft, useSaveItem} from '@/shared/form';

@@ -9,7 +9,7 @@ import {
   type UseClientProgress_ProfileFragment,
 } from '@/api/operations/clients/ClientProgress.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {RetryAlert} from '@/shared/errors';

@@ -4,12 +4,12 @@ import {AppState} from 'react-native';
 import {catchError, EMPTY, filter, from, merge, mergeMap, of, take, tap, timer} from 'rxjs';
 
 import {AppMaintenanceDocument} from '@/api/operations/session/AppStart.generated';
-import {TimeoutError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeout';
 
-import {queryUncached} from './askServer';
-import {getQueryKey} from './getQuestion';
+import {getQueryKey} from './getQueryKey';
 import {isMutation} from './isMutation';
 import {endedLoginLink, fetchWithOperationNames, isUnauthorized} from './links';
+import {queryUncached} from './queryUncached';
 
 /** A batch responds when its slowest query does. After this time, its queries are also sent one by one. */
 const SLOW_BATCH_MS = 5000;

@@ -202,7 +202,7 @@ const typePolicies: TypePolicies = {
       clientLesson: knownById('ClientLesson'),
       // The list of groups has counted what is new in each.
       clientGroup: knownById('ClientGroup'),
-      // A reaction or a check while the details load must show in the cache: `outdatedAnswerLink` compares.
+      // A reaction or a check while the details load must show in the cache: `staleResponseLink` compares.
       clientGroupPost: knownById('ClientGroupPost'),
       clientPlannerTask: knownById('ClientPlannerTask'),
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},

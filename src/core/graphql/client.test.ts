@@ -3,17 +3,17 @@ import {waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
-import {TimeoutError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {network} from '@/platform/network';
 import {secureStore} from '@/platform/secureStore';
 import {updateService} from '@/platform/updateService';
 
-import {queryUncached} from './askServer';
 import {createGraphQLClient} from './client';
-import {currentLogin, setLoginInForce} from './loginInForce';
-import {prefetchQuery} from './outdatedAnswerLink';
+import {currentLogin, setLoginInForce} from './currentLogin';
+import {queryUncached} from './queryUncached';
+import {prefetchQuery} from './staleResponseLink';
 
 interface Sent {
   url: string;

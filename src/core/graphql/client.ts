@@ -4,11 +4,11 @@ import {AppEnv} from '@/core/env';
 
 import {batchLink} from './batchLink';
 import {createGraphQLCache} from './cache';
-import {partialResponseLink} from './halfAnswerLink';
+import {cacheFallbackLink} from './cacheFallbackLink';
 import {inTurnLink} from './inTurnLink';
-import {cacheFallbackLink} from './keepKnownLink';
 import {authLink, errorLink, nullErrorsLink, regionLink, retryLink} from './links';
-import {staleResponseLink} from './outdatedAnswerLink';
+import {partialResponseLink} from './partialResponseLink';
+import {staleResponseLink} from './staleResponseLink';
 
 declare module '@apollo/client' {
   // The defaults below, for the types of every query's result.
@@ -47,7 +47,7 @@ export function createGraphQLClient(token?: string) {
     ]),
     cache: createGraphQLCache(),
     defaultContext: {token},
-    // `outdatedAnswerLink` does it, which knows until when.
+    // `staleResponseLink` does it, which knows until when.
     queryDeduplication: false,
     devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {

@@ -5,7 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {timeZone} from '@/platform/timeZone';
 
-import {currentLogin} from './loginInForce';
+import {currentLogin} from './currentLogin';
 
 /** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
 const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');

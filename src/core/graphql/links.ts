@@ -9,14 +9,14 @@ import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
 import {LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
-import {TimeoutError, withTimeout} from '@/core/withTimeLimit';
+import {TimeoutError, withTimeout} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {network} from '@/platform/network';
 
+import {currentLogin, hasLoginEnded} from './currentLogin';
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isMutation} from './isMutation';
-import {currentLogin, hasLoginEnded} from './loginInForce';
 import {noteServerTime} from './serverClock';
 
 declare module '@apollo/client' {
@@ -125,7 +125,7 @@ export const retryLink = () =>
 
 /**
  * Sends nothing for a login that is over: the request would carry the next one's token. Stands behind whatever takes its time, so
- * that nothing slips through. The failure is none of the network's, and nobody's to tell: see `isLoginOver`.
+ * that nothing slips through. The failure is none of the network's, and nobody's to tell: see `hasLoginEnded`.
  */
 export const endedLoginLink = () =>
   new ApolloLink((operation, forward) =>

@@ -3,10 +3,10 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
-import {setLoginInForce} from '@/core/graphql/loginInForce';
-import {refetchFailed} from '@/core/graphql/refetchShown';
+import {setLoginInForce} from '@/core/graphql/currentLogin';
+import {refetchFailed} from '@/core/graphql/refetchActive';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
-import {onRetryTriggered, useSecondChances} from '@/core/secondChance';
+import {onRetryTriggered, useSecondChances} from '@/core/retryTrigger';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';

@@ -3,7 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {signedOutClient} from '@/core/graphql/client';
-import {currentLogin, hasLoginEnded} from '@/core/graphql/loginInForce';
+import {currentLogin, hasLoginEnded} from '@/core/graphql/currentLogin';
 import {useProfile} from '@/core/profile/useProfile';
 import {setRegion} from '@/core/region';
 import {

@@ -1,4 +1,4 @@
-import {setLoginInForce} from '@/core/graphql/loginInForce';
+import {setLoginInForce} from '@/core/graphql/currentLogin';
 import {getRegion} from '@/core/region';
 import {LOGIN_KEYS, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
@@ -8,7 +8,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
-import {loginCleanup} from './loginWipe';
+import {loginCleanup} from './loginCleanup';
 
 /** Wipes what a login leaves on the device. The region stays. Never fails. */
 export async function resetAppConfig() {

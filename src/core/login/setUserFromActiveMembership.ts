@@ -4,7 +4,7 @@ import {getRegion, type Region} from '@/core/region';
 
 import {getRoleFromAccountRole} from './accountRole';
 import {AccessRevokedError, NoMembershipsError} from './loginErrors';
-import {type NewLogin, watchForNewLogin} from './makeRoomFor';
+import {type NewLogin, watchForNewLogin} from './prepareForLogin';
 import type {AuthenticatedClient, UserRole} from './UserContext';
 import type {useSetUser} from './useSetUser';
 

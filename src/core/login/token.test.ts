@@ -1,4 +1,4 @@
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 import {secureStore} from '@/platform/secureStore';
 

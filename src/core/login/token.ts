@@ -1,6 +1,6 @@
 import {jwtDecode} from 'jwt-decode';
 
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {secureStore} from '@/platform/secureStore';

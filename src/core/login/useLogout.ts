@@ -1,13 +1,13 @@
 import {useCallback} from 'react';
 
 import {createEvents} from '@/core/events';
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
-import {removeRecordsOfLogin} from '@/core/storage/ownRecord';
-import {withTimeout} from '@/core/withTimeLimit';
+import {removeRecordsOfLogin} from '@/core/storage/userRecord';
+import {withTimeout} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 
-import {watchForNewLogin} from './makeRoomFor';
+import {watchForNewLogin} from './prepareForLogin';
 import {resetAppConfig} from './resetAppConfig';
 import {useSetUser} from './useSetUser';
 

@@ -5,7 +5,7 @@ import {useCallback} from 'react';
 import {UseRefreshPushToken_StorePushTokenDocument} from '@/api/operations/session/PushNotifications.generated';
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_DEVICE_ID_KEY, PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';

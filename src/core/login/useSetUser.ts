@@ -2,10 +2,10 @@ import type {ApolloClient} from '@apollo/client';
 import {useCallback} from 'react';
 
 import {createGraphQLClient} from '@/core/graphql/client';
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 
-import {type NewLogin, prepareForLogin} from './makeRoomFor';
+import {type NewLogin, prepareForLogin} from './prepareForLogin';
 import {refreshToken, RefreshTokenError} from './refreshToken';
 import {updateToken} from './token';
 import {type UserRole, useUserContext} from './UserContext';

@@ -3,9 +3,9 @@ import {useQuery} from '@apollo/client/react';
 import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useState} from 'react';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
-import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/partialResponseLink';
 import {useUser} from '@/core/login/UserContext';
-import {removeOldRecords, setRecordOwner} from '@/core/storage/ownRecord';
+import {removeOldRecords, setRecordOwner} from '@/core/storage/userRecord';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {chooseLocale, i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';

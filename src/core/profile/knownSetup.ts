@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 
 import type {Account} from './profileRecord';
 

@@ -1,11 +1,11 @@
 import {gql} from '@apollo/client';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
-import {TimeoutError} from '@/core/withTimeLimit';
+import {TimeoutError} from '@/core/withTimeout';
 import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 

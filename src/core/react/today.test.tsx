@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {setAppState} from '@testing/moveApp';
+import {setAppState} from '@testing/setAppState';
 
 import {useNow, useToday} from './today';
 

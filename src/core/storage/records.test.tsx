@@ -4,6 +4,7 @@ import {z} from 'zod';
 import {ACCOUNT_ID_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 
+import {storedRecord, useStoredRecord} from './storedRecord';
 import {
   removeOldRecords,
   removeRecordsOfLogin,
@@ -11,8 +12,7 @@ import {
   setRecordOwner,
   SUBKEY_SEPARATOR,
   userRecord,
-} from './ownRecord';
-import {storedRecord, useStoredRecord} from './storedRecord';
+} from './userRecord';
 
 const countsSchema = z.record(z.string(), z.number());
 const NONE = {};

@@ -53,7 +53,7 @@ export function openRecord<Value>(key: string, {fromJson, toJson, fallback}: For
 
 /**
  * A record that the phone keeps as JSON, whoever is signed in. Where there is none, or none that fits the schema, it reads as
- * the fallback. What belongs to a person is an `ownRecord`.
+ * the fallback. What belongs to a person is an `userRecord`.
  */
 export const storedRecord = <Value>(key: string, schema: ZodType<Value>, fallback: NoInfer<Value>) =>
   openRecord<Value>(key, {fromJson: stored => schema.parse(stored), toJson: value => value, fallback});

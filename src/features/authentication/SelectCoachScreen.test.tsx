@@ -6,7 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {logIn, renderScreen} from '@testing/renderScreen';
 
-import {pendingLogin} from './login/loginUnderWay';
+import {pendingLogin} from './login/pendingLogin';
 import {SelectCoachScreen} from './SelectCoachScreen';
 
 it('signs in with the chosen coach, and staff as staff', async () => {

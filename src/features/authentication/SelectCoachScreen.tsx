@@ -9,7 +9,7 @@ import {useConfirmationDialog} from '@/shared/confirmation';
 import {Button, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 
-import {pendingLogin} from './login/loginUnderWay';
+import {pendingLogin} from './login/pendingLogin';
 import {BrandHeading} from './main-brand/BrandHeading';
 import {BrandScreen} from './main-brand/BrandScreen';
 

@@ -12,7 +12,7 @@ import {VexiaTwoFactorAuthenticationScreen} from './main-brand/VexiaTwoFactorAut
 import {SelectCoachScreen} from './SelectCoachScreen';
 import {SignUpScreen} from './sign-up/SignUpScreen';
 import {SignUpSuccessScreen} from './sign-up/SignUpSuccessScreen';
-import {useSignedOutNotice} from './useEndedLoginNotice';
+import {useSignedOutNotice} from './useSignedOutNotice';
 
 declare global {
   namespace ReactNavigation {

@@ -2,8 +2,8 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ForgotPasswordScreen} from './coach-branded/ForgotPasswordScreen';
 import {LoginScreen} from './coach-branded/LoginScreen';

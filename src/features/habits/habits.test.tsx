@@ -7,12 +7,12 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
-import {rejectOnce} from '@testing/refuseOnce';
+import {rejectOnce} from '@testing/rejectOnce';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {useHabitsScreens} from './screens';
 import {storedCongratulations} from './streaks/milestones';

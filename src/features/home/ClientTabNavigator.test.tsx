@@ -6,9 +6,9 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ClientTabNavigator} from '.';
 

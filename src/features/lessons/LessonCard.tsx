@@ -8,7 +8,7 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
 import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {Badge, ImageCard} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 /** "Today", "Monday" or "4 Mar", without the time. */
 const day: TimestampOptions = {

@@ -7,11 +7,11 @@ import type {CreateLiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
+import {dropResponse} from '@testing/dropResponse';
 import {holdRequest} from '@testing/holdRequest';
-import {dropResponse} from '@testing/loseAnswerOf';
-import {setAppState} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {ScheduleLiveScreen} from './schedule/ScheduleLiveScreen';
 import {LiveSessionScreen} from './session/LiveSessionScreen';
@@ -27,7 +27,7 @@ const mockPhone = {
 };
 const phone = mockPhone;
 
-jest.mock('@/platform/liveVideoStandIn', () => ({
+jest.mock('@/platform/liveVideoStub', () => ({
   createLiveVideo: (async ({onCamera, onEvent}) => {
     const nothing = {sound: false, picture: false};
     Object.assign(mockPhone, {tell: onEvent, sends: nothing});

@@ -7,7 +7,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
-import {dropResponse} from '@testing/loseAnswerOf';
+import {dropResponse} from '@testing/dropResponse';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';

@@ -5,11 +5,11 @@ import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {dropResponse} from '@testing/dropResponse';
 import {holdRequest} from '@testing/holdRequest';
-import {dropResponse} from '@testing/loseAnswerOf';
-import {waitMs} from '@testing/pass';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {CoachStories} from './coach/CoachStories';
 import {useStoriesScreens} from './screens';

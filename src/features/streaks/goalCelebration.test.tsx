@@ -2,15 +2,15 @@ import {useApolloClient} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
 

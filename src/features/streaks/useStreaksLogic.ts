@@ -5,7 +5,7 @@ import {UseStreakLogic_MarkStreakAsCelebratedDocument} from '@/api/operations/go
 import type {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useDateLocale} from '@/i18n';
 
 import {createCelebrationRecords} from './celebrationRecords';

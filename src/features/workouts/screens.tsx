@@ -70,7 +70,7 @@ declare global {
 
 const getExerciseScreen = lazyScreen(async () => (await import('./player/ExerciseScreen')).ExerciseScreen);
 const getFeedbackScreen = lazyScreen(
-  async () => (await import('./player/feedback/WorkoutSessionFeedback')).WorkoutFeedbackScreen,
+  async () => (await import('./player/feedback/WorkoutFeedbackScreen')).WorkoutFeedbackScreen,
 );
 const getTimedExerciseScreen = lazyScreen(
   async () => (await import('./timers/ActivityScreenTimedExercise')).ActivityScreenTimedExercise,

@@ -6,7 +6,7 @@ import {crashReports} from '@/platform/crashReports';
 import {BottomSheet, Button, ignoreDoublePress, Toast, XStack} from '@/ui';
 
 import {Confetti} from './Confetti';
-import {useOpenWhenIdle} from './useQuietMoment';
+import {useOpenWhenIdle} from './useOpenWhenIdle';
 
 interface CelebrationSheetProps {
   /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */

@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import {UIProviders} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/UIProviders';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {CheckMarkAnimation} from './CheckMarkAnimation';

@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import {UIProviders} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/UIProviders';
 
 import flameBackdrop from '../../../assets/animations/flameBackdrop.json';
 import {FlameLottie, SnowflakeLottie} from './FlameLottie';

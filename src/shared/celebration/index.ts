@@ -5,4 +5,4 @@ export {Confetti} from './Confetti';
 export {FlameLottie, SnowflakeLottie} from './FlameLottie';
 export {APP_REVIEW_QUERY, useAppReview} from './useAppReview';
 export {useEncouragement} from './useEncouragement';
-export {useOpenWhenIdle} from './useQuietMoment';
+export {useOpenWhenIdle} from './useOpenWhenIdle';

@@ -1,6 +1,6 @@
 import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 
 import {clientListQueries} from './clientListQueries';
 

@@ -1,3 +1,3 @@
 export {getEndOfDay} from './getEndOfDay';
 export {deepMap, mapNumsToDates, type WithDates} from './mapNumsToDates';
-export {useDefaultToToday} from './useTodayInForm';
+export {useDefaultToToday} from './useDefaultToToday';

@@ -1,6 +1,6 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react';
 
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useMessengerTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Alert, Text, YStack} from '@/ui';

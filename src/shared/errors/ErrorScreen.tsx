@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {type ReactNode, useEffect, useState} from 'react';
 
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Button, Text, YStack} from '@/ui';

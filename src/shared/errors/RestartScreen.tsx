@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {removeUnfinished} from '@/core/storage/ownRecord';
+import {removeUnfinished} from '@/core/storage/userRecord';
 import {LAST_CRASH_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useMobileTranslation} from '@/i18n';

@@ -1,6 +1,6 @@
 import type {ComponentProps} from 'react';
 
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {useMobileTranslation} from '@/i18n';
 import {Alert} from '@/ui';
 

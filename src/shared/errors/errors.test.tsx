@@ -5,7 +5,7 @@ import {act, type ReactNode} from 'react';
 import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {LAST_CRASH_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
 import {browser} from '@/platform/browser';
@@ -16,9 +16,9 @@ import {Text} from '@/ui';
 
 import {ErrorBoundary} from './ErrorBoundary';
 import {ErrorScreen} from './ErrorScreen';
-import {SilentErrorBoundary} from './QuietBoundary';
 import {RestartScreen} from './RestartScreen';
 import {ScreenBoundary} from './ScreenBoundary';
+import {SilentErrorBoundary} from './SilentErrorBoundary';
 import {supportMailLink} from './supportMail';
 
 const mockCreateDebugLog = jest.fn();

@@ -5,8 +5,8 @@ import {
   FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
   FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 
 /** What the server holds of a day: `date` is midnight UTC, as it was sent. */
 export const fetchDiaryDay = async (client: ApolloClient, date: Date) =>

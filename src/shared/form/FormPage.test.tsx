@@ -2,7 +2,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
-import {UIProviders} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/UIProviders';
 import {avoidOffsetAtom} from '@/ui/inputs/softInputAvoidance';
 import {press} from '@testing/press';
 

@@ -8,7 +8,7 @@ import {Input, Text, XStack, YStack} from '@/ui';
 import type {InputProps} from '@/ui/inputs/Input';
 import {LegacyInput, LegacyText} from '@/ui/legacy';
 
-import {NoteConflict} from './ChangedNote';
+import {NoteConflict} from './NoteConflict';
 
 /** From the last change to its save. */
 const SAVED_AFTER_MS = 1000;

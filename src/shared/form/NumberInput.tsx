@@ -16,7 +16,7 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
   allowDecimal?: boolean;
 }
 
-/** Comma or point, whichever was typed: the field shows the language's own sign, and `readTypedNumber` goes by it. */
+/** Comma or point, whichever was typed: the field shows the language's own sign, and `parseNumberInput` goes by it. */
 const showNumber = (value: NumberInputProps['value']) => formatDecimal(String(value ?? ''));
 
 /** A field for a number. It shows the `value` that it is given. */

@@ -1,8 +1,8 @@
 import {ApolloClient, ApolloLink, gql, InMemoryCache, Observable, type TypedDocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
-import {withTimeout} from '@/core/withTimeLimit';
+import {userRecord} from '@/core/storage/userRecord';
+import {withTimeout} from '@/core/withTimeout';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {createOnce, findCreated, type ItemCreation} from './createOnce';

@@ -6,7 +6,7 @@ import {
   type TypedDocumentNode,
 } from '@apollo/client';
 
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {isNetworkFailure} from '@/platform/networkFailure';
 
 /** How something new is created and corrected, and how it is found on the server when the answer was lost. */

@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
-import {SUBKEY_SEPARATOR} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
+import {SUBKEY_SEPARATOR} from '@/core/storage/userRecord';
 
 import type {AnyMemory, Sending} from './createOnce';
 
@@ -14,7 +14,7 @@ export interface Draft {
   clear: () => void;
 }
 
-/** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `draftOf`. */
+/** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `toDraft`. */
 export interface PersistedDraft extends Draft {
   /** For `createOnce`. It goes with the draft: what is given up must not be corrected by the next new thing. */
   memory: AnyMemory;
@@ -25,11 +25,11 @@ const sendingSchema = z
   .nullable();
 
 /**
- * The draft of something new that an `ownRecord` keeps, for `useSaveItem`:
+ * The draft of something new that an `userRecord` keeps, for `useSaveItem`:
  *
  *     const record = useConst(() => unsentThoughts(lessonId));
  *     const [text, write] = useStoredRecord(record);
- *     const {isSaving, save} = useSaveItem({draft: draftOf(record), …});
+ *     const {isSaving, save} = useSaveItem({draft: toDraft(record), …});
  */
 export function toDraft({key, read, remove}: {key: string; read: () => unknown; remove: () => void}): PersistedDraft {
   const memory = storedRecord<Sending<unknown> | null>(`${key}${SUBKEY_SEPARATOR}SENDING`, sendingSchema, null);

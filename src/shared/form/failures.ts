@@ -1,7 +1,7 @@
 import type {ApolloClient} from '@apollo/client';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
-import {loginCleanup} from '@/core/login/loginWipe';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {Toast} from '@/ui';
 
 /** The toasts that tell of a failure, by the login under which it happened. */

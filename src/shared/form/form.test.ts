@@ -1,8 +1,8 @@
 import {z} from 'zod';
 
+import {numberField, optionalTypedNumber} from './numberField';
 import {acceptNumberText} from './numberText';
 import {isRequiredField} from './schema';
-import {numberField, optionalTypedNumber} from './typedNumber';
 
 describe('acceptNumberText', () => {
   it.each([

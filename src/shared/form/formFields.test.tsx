@@ -13,9 +13,9 @@ import {chooseDate, getDateQuestion} from '@testing/chooseDate';
 import {FormDatePicker} from './FormDatePicker';
 import {FormElementControl} from './FormElementControl';
 import {FormNumberInput} from './FormNumberInput';
+import {numberField} from './numberField';
 import {NumberInput} from './NumberInput';
 import {FormProviderWithSchema} from './schema';
-import {numberField} from './typedNumber';
 
 const schema = z.object({
   date: z.date().max(new Date(2027, 0, 31), 'Too late'),

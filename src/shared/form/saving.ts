@@ -12,7 +12,7 @@ export interface Attempt {
 export const newAttempt = (): Attempt => ({isUncertain: false, isDone: false});
 
 /**
- * Sends what sets or deletes something, unless it is done. After a lost answer `hasArrived` looks whether the server holds by now
+ * Sends what sets or deletes something, unless it is done. After a lost answer `isApplied` looks whether the server holds by now
  * what was asked of it. Fails unless it does: then call it again with the same `attempt`.
  */
 export async function sendUnlessDone(attempt: Attempt, send: () => Promise<unknown>, hasArrived = async () => false) {

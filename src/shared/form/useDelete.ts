@@ -10,7 +10,7 @@ interface DeleteOptions<Item extends {id: string}> extends Omit<SaveOptions, 'on
   /** Without it nothing is asked. */
   question?: {title: string; description?: string; submitLabel?: string};
   send: (item: Item) => Promise<unknown>;
-  /** Looks on the server, with `askServer`, when the answer was lost or a refusal. False where it can't tell. */
+  /** Looks on the server, with `queryUncached`, when the answer was lost or a refusal. False where it can't tell. */
   isGone: (item: Item) => Promise<boolean>;
   /** What the user reads once it is gone. */
   deletedTitle?: string;

@@ -3,7 +3,7 @@ import {type FieldPath, type FieldValues, get, set, type UseFormReturn} from 're
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 
 import {isEqual, type Sending} from './createOnce';
 import {toDraft} from './draft';
@@ -19,10 +19,10 @@ const draftSchema = z.object({
 /**
  * Keeps what is entered into a form, made once beside it with a schema for each field:
  *
- *     const unsavedEntry = formRecord<EntryValues>('ENTRY_FORM', {title: z.string(), date: z.coerce.date()});
+ *     const unsavedEntry = formDraftRecord<EntryValues>('ENTRY_FORM', {title: z.string(), date: z.coerce.date()});
  *
  * A field without one is never written down. What its schema refuses by the time that the form opens again stays as the form
- * begins. `takeOld` as for `ownRecord`.
+ * begins. `migrate` as for `userRecord`.
  */
 export function formDraftRecord<Values extends FieldValues>(
   name: string,
@@ -44,7 +44,7 @@ interface FormDraftOptions {
 
 /**
  * Brings back what was entered when the app ended, and keeps it until it is saved or given up: it is the `draft` for
- * `useSaveItem`. Stands below the form's `useTodayInForm`, for which a day that comes back is one that was picked.
+ * `useSaveItem`. Stands below the form's `useDefaultToToday`, for which a day that comes back is one that was picked.
  */
 export function useFormDraft<Values extends FieldValues, Context, Output>(
   {getValues, reset, subscribe}: UseFormReturn<Values, Context, Output>,

@@ -4,8 +4,8 @@ import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
 import {useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState} from 'react';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {appReloadLocks} from '@/core/updates';
@@ -100,7 +100,7 @@ export function openSaveMemory(client: ApolloClient, lockKey: string) {
   return memory;
 }
 
-/** Whether what is `sharedAs` this is being saved, on whichever screen. */
+/** Whether what is `lockKey` this is being saved, on whichever screen. */
 export function useIsBeingSaved(lockKey: string) {
   const client = useApolloClient();
   return useAtomValue(getSaveState(client, lockKey).underWay, {store: getDefaultStore()}).length > 0;

@@ -11,13 +11,13 @@ import {
   WeightGoalDetailsScreen_WeightLogsDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {Button, Form, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {formDraftRecord, useFormDraft} from './useFormDraft';
 import {useSaveItem} from './useSaveItem';

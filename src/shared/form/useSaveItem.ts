@@ -2,10 +2,10 @@ import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 
 import {createOnce, findCreated, isEqual, type ItemCreation, type PendingCreateStore} from './createOnce';
 import type {PersistedDraft} from './draft';
@@ -46,7 +46,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  *       isSame: (entry, input) => entry.text === input.text,
  *       onSaved: () => Toast.show({status: 'success', title: t('journal.saved')}),
  *     });
- *     useDiscardQuestion(isChanged && !isSaving, {onDiscard: draft.clear});
+ *     useConfirmDiscard(isChanged && !isSaving, {onDiscard: draft.clear});
  *     const submit = methods.handleSubmit(save);
  *
  * One press is one write. A failure is told, and all that was entered stays. An answer may be lost, and the app may end before it
@@ -99,7 +99,7 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   }, [checkEarlierSave]);
 
   return {
-    /** Stays true until the screen has closed: `useDiscardQuestion(isChanged && !isSaving)`. */
+    /** Stays true until the screen has closed: `useConfirmDiscard(isChanged && !isSaving)`. */
     isSaving,
     /** For a screen that stays: there is nothing left to save. */
     isSaved,

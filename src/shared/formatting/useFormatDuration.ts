@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 import {useMobileTranslation} from '@/i18n';
 
 import {type DurationOptions, durationParts, numericDuration, type UnitVariant} from './durationParts';
-import {formatWithUnit} from './writeWithUnit';
+import {formatWithUnit} from './formatWithUnit';
 
 interface Duration {
   durationInSeconds: number | null | undefined;

@@ -13,7 +13,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSequence, wit
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {suppressNextClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/suppressNextClick';
 import {usePresence} from '@/ui/overlays/usePresence';
 
 import {HoldMenu} from './HoldMenu';

@@ -1,3 +1,3 @@
 export {ClickableLink} from './ClickableLink';
 export {isWebLink, openLink, openWithSystem} from './openLink';
-export {openWithErrorToast} from './openOrTell';
+export {openWithErrorToast} from './openWithErrorToast';

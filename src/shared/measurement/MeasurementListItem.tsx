@@ -1,7 +1,7 @@
 import {formatLocaleNumber} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Separator, Text, XStack, YStack} from '@/ui';
-import {getScaledFlexWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 interface MeasurementListItemProps {
   date: Date | string;

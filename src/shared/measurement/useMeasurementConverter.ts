@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {formatDecimal} from '@/i18n';
-import {parseNumberInput} from '@/shared/form/typedNumber';
+import {parseNumberInput} from '@/shared/form/numberField';
 
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
 

@@ -12,7 +12,7 @@ import {getAccessibilityProps, getAccessibleName} from '@/ui/getAccessibilityPro
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
-import {ImageLoadError} from './FailedPicture';
+import {ImageLoadError} from './ImageLoadError';
 
 interface ImageViewerProps {
   uri: string;

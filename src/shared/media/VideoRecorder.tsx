@@ -3,7 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {CameraView} from '@/platform/cameraView';

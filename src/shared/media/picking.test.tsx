@@ -1,7 +1,7 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {localFiles} from '@/platform/localFiles';
 import {cameraPermission} from '@/platform/mediaPermissions';
 import type {PermissionAnswer} from '@/platform/mediaPermissions.types';

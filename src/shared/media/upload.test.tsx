@@ -1,7 +1,7 @@
 import {captureException} from '@sentry/react-native';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {setLoginInForce} from '@/core/graphql/loginInForce';
+import {setLoginInForce} from '@/core/graphql/currentLogin';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {Button, Text} from '@/ui';

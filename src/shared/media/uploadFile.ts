@@ -5,7 +5,7 @@ import {
   type UseUpload_UploadEndMutation,
   UseUpload_UploadStartDocument,
 } from '@/api/operations/shared/Upload.generated';
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 import type {FileContent} from '@/platform/localFiles.types';
 

@@ -3,7 +3,7 @@ import {cameraPermission} from '@/platform/mediaPermissions';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {mediaPlaybackManager} from '@/shared/playback';
 
-import {pickWithRecovery} from './interruptedPick';
+import {pickWithRecovery} from './pendingPick';
 import {getMediaLimits} from './pickedMedia';
 import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 import {type PickingOptions, usePicking} from './usePicking';

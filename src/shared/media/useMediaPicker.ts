@@ -1,7 +1,7 @@
 import {mediaPicker} from '@/platform/mediaPicker';
 import type {LibraryOptions} from '@/platform/mediaPicker.types';
 
-import {pickWithRecovery, useInterruptedPick} from './interruptedPick';
+import {pickWithRecovery, useInterruptedPick} from './pendingPick';
 import {type PickingOptions, usePicking} from './usePicking';
 
 interface MediaPickerOptions extends PickingOptions {

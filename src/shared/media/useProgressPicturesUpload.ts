@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 
 import type {PickedMedia} from './pickedMedia';

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {useMessengerTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 

@@ -1,11 +1,11 @@
 export {closeScreens} from './closeScreens';
 export {getTitleAlign} from './getTitleAlign';
-export {lazyComponent, lazyScreen} from './loadOnDemand';
+export {lazyComponent, lazyScreen} from './lazyComponent';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {useAutoRefetchQuery} from './useAutoRefetchQuery';
-export {useConfirmDiscard} from './useDiscardQuestion';
+export {useConfirmDiscard} from './useConfirmDiscard';
 export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 export {useHeaderButton} from './useHeaderButton';
 export {useParams} from './useParams';
 export {useRefreshOnReturn} from './useRefreshOnReturn';
-export {useResumeNavigation} from './useWayOut';
+export {useResumeNavigation} from './useResumeNavigation';

@@ -2,9 +2,9 @@ import {act, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {useRefreshOnReturn} from './useRefreshOnReturn';
 

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMobileTranslation} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 import {useSave} from '@/shared/form';

@@ -9,7 +9,7 @@ import {getIsMediaSupportedByChromecast} from './cast/castableAddresses';
 import {useCast} from './cast/useCast';
 import {VideoPlayerCast} from './cast/VideoPlayerCast';
 import {MobileVideoPlayer} from './MobileVideoPlayer';
-import {usePlayableUrl} from './usePlayableAddress';
+import {usePlayableUrl} from './usePlayableUrl';
 import {VideoPoster} from './VideoPoster';
 import {videoStyles} from './videoStyles';
 

@@ -15,7 +15,7 @@ export {
   supportedMimeTypes,
   supportedVideoTypes,
 } from './supportedAttachment';
-export {usePlayableUrl} from './usePlayableAddress';
+export {usePlayableUrl} from './usePlayableUrl';
 export {useRegisteredVideo} from './useRegisteredVideo';
 export {useSound} from './useSound';
 export {VideoPlayer} from './VideoPlayer';

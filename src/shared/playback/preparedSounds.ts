@@ -19,7 +19,7 @@ async function playAsset(asset: number, stopped: AbortSignal) {
     // Nobody resumes it, so a pause is its end too.
     if (hasStarted && !status.isPlaying) unload();
   });
-  await startSound(sound, {ringsOver: true});
+  await startSound(sound, {mixesWithOthers: true});
 }
 
 function prepareSound(asset: number) {

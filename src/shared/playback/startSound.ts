@@ -21,13 +21,13 @@ function register(sound: Sound, mixesWithOthers: boolean) {
 }
 
 /**
- * Plays a sound that the registry knows of before the first note: the end of another one must not cut it off. A bell `ringsOver`
+ * Plays a sound that the registry knows of before the first note: the end of another one must not cut it off. A bell `mixesWithOthers`
  * what plays; all else pauses it.
  */
-export async function startSound(sound: Sound, {ringsOver = false} = {}) {
+export async function startSound(sound: Sound, {mixesWithOthers = false} = {}) {
   const status = sound.getStatus();
   if (!status.isLoaded) throw new Error('The sound is not loaded');
-  const id = ids.get(sound) ?? register(sound, ringsOver);
+  const id = ids.get(sound) ?? register(sound, mixesWithOthers);
   mediaPlaybackManager.onPlaybackStatusUpdate({id, status: {...status, isPlaying: true}});
   await sound.play();
 }

@@ -2,7 +2,7 @@ import {render, screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
 import {LoginProvider} from '@/core/login/LoginProvider';
-import {UIProviders} from '@/ui/gallery/Stage';
+import {UIProviders} from '@/ui/gallery/UIProviders';
 
 import {RatingCard} from './RatingCard';
 import {EnjoymentRatings} from './ratingScales';

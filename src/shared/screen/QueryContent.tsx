@@ -17,7 +17,7 @@ interface QueryContentProps<Data, Content> {
   select: (data: Data) => Content | null | undefined;
   /** Stands for the content while it is awaited, in its final size: nothing jumps when it comes. */
   skeleton?: ReactNode;
-  /** In place of the error, when the server has answered and there is nothing: `<GoneScreen />` for what can be deleted. */
+  /** In place of the error, when the server has answered and there is nothing: `<NotFoundScreen />` for what can be deleted. */
   whenMissing?: ReactNode;
   /** The error's drawing. */
   errorVariant?: 'meal';

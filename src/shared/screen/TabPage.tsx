@@ -5,7 +5,7 @@ import type {ScrollView as NativeScrollView} from 'react-native';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {ScrollView} from '@/ui';
 
-import {PageUseContext} from './CalmEntrance';
+import {PageUseContext} from './ShowWhenIdle';
 
 /** What scrolls on a tab: a second press on the tab leads back to the top. */
 export function TabPage(props: ComponentProps<typeof ScrollView>) {

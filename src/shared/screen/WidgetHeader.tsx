@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {BrokenNotice, ErrorBoundary} from '@/shared/errors';
 import {Text, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
-import {getScaledFlexWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 interface WidgetHeaderProps extends StackProps {
   header: string;

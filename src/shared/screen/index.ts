@@ -1,5 +1,4 @@
 export {AnimatedTopBar} from './AnimatedTopBar';
-export {ShowWhenIdle} from './CalmEntrance';
 export {CenteredActivityIndicator} from './CenteredActivityIndicator';
 export {EmptyState} from './EmptyState';
 export {FloatingActionButton} from './FloatingActionButton';
@@ -10,6 +9,7 @@ export {NextPageRow} from './NextPageRow';
 export {PrimaryHeader} from './PrimaryHeader';
 export {QueryContent} from './QueryContent';
 export {rem} from './rem';
+export {ShowWhenIdle} from './ShowWhenIdle';
 export {StatusBar} from './StatusBar';
 export {TabPage} from './TabPage';
 export {TopBar} from './TopBar';

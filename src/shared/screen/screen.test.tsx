@@ -8,9 +8,9 @@ import {getAnimatedStyle} from 'react-native-reanimated';
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 
-import {ShowWhenIdle} from './CalmEntrance';
 import {KeyboardStickyView} from './KeyboardStickyView';
 import {PrimaryHeader} from './PrimaryHeader';
+import {ShowWhenIdle} from './ShowWhenIdle';
 import {StatusBar} from './StatusBar';
 import {TabPage} from './TabPage';
 import {WidgetHeader} from './WidgetHeader';

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react';
 
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** A row that tells of the failure moves the list's end, and some lists then ask again by themselves, without end. */

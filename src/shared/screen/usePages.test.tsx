@@ -5,11 +5,11 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {MealsFavoritesScreen_FavoriteMealsDocument} from '@/api/operations/nutrition/MealFavorites.generated';
 import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {refetchActive, refetchFailed, refetchQuery} from '@/core/graphql/refetchShown';
+import {refetchActive, refetchFailed, refetchQuery} from '@/core/graphql/refetchActive';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {NextPageRow} from './NextPageRow';
 import {usePages} from './usePages';

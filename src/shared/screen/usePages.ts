@@ -1,8 +1,8 @@
 import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVariables} from '@apollo/client';
 import {useEffect, useMemo, useRef, useState} from 'react';
 
-import {reloadWith} from '@/core/graphql/refetchShown';
-import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/untilTold';
+import {reloadWith} from '@/core/graphql/refetchActive';
+import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/waitForCacheUpdate';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isNotFound} from '@/shared/errors';
 
@@ -50,7 +50,7 @@ function countAdded(loaded: readonly unknown[], page: readonly unknown[], offset
 }
 
 /**
- * A list that comes page by page. `offsetPages` or `cursorPages` (`core/graphql/cache`) put its pages together. To pull it down is
+ * A list that comes page by page. `offsetPagination` or `cursorPages` (`core/graphql/cache`) put its pages together. To pull it down is
  * `query.refetch`: it begins anew.
  *
  *     const query = useQuery(JournalScreen_EntriesDocument, {variables: {offset: 0, limit: 20}});

@@ -5,7 +5,7 @@ import {LayoutAnimation, Pressable, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, Text, useTheme} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {isShortText} from './isShortText';
 import {RichText} from './RichText';

@@ -2,7 +2,7 @@ import type {ApolloClient} from '@apollo/client';
 import {z} from 'zod';
 
 import {UseSetTaskCompletion_SetCompletionDocument} from '@/api/operations/planner/TaskCompletion.generated';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {isNotFound} from '@/shared/errors';
 
 /** Older versions kept one at most. */

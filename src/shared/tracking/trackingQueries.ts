@@ -13,7 +13,7 @@ import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
 import {SelectedGoalsDocument, TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 
 /**
- * Every query that shows activities, steps or goals. After a change of any of them: `refetchShown(client, trackingQueries)`,
+ * Every query that shows activities, steps or goals. After a change of any of them: `refetchActive(client, trackingQueries)`,
  * or `changes: trackingQueries` where something is saved. Only what stands on open screens is asked again.
  */
 export const trackingQueries = [

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {createSound} from '@/platform/sound';
 import {recordSound} from '@/platform/soundRecorder';
 import {usePlaybackManager} from '@/shared/playback';
-import {setAppState} from '@testing/moveApp';
+import {setAppState} from '@testing/setAppState';
 
 import {RecordButton} from './RecordButton';
 import {useAudioRecorder} from './useAudioRecorder';

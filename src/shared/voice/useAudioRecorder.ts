@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {crashReports} from '@/platform/crashReports';

@@ -1,6 +1,6 @@
 import {type ApolloClient, type ErrorLike, NetworkStatus} from '@apollo/client';
 
-import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/partialResponseLink';
 import {RetryAlert} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
 import {Skeleton} from '@/ui';

@@ -1,6 +1,6 @@
 import {differenceInMinutes} from 'date-fns';
 
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {

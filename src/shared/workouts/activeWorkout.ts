@@ -2,11 +2,11 @@ import {differenceInMilliseconds, subMilliseconds} from 'date-fns';
 import {z} from 'zod';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {userRecord} from '@/core/storage/ownRecord';
 import {optionalDate, withFields} from '@/core/storage/schemas';
+import {userRecord} from '@/core/storage/userRecord';
 import {ACTIVE_WORKOUT} from '@/core/storageKeys';
 
-import {migrateLegacyWorkout} from './oldActiveWorkout';
+import {migrateLegacyWorkout} from './legacyActiveWorkout';
 import {getPauseMs} from './pauses';
 import type {RoundPerformance, RoundState} from './roundsState';
 

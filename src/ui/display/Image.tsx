@@ -1,7 +1,7 @@
 import {type ImageSource, Image as ImageView, type ImageProps as ImageViewProps} from 'expo-image';
 import {useEffect, useMemo, useState} from 'react';
 
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';

@@ -33,7 +33,7 @@ function start() {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const cache = require('./assetCache') as typeof import('./assetCache');
   cache.startAssetCache();
-  const {loginCleanup} = require('@/core/login/loginWipe') as typeof import('@/core/login/loginWipe');
+  const {loginCleanup} = require('@/core/login/loginCleanup') as typeof import('@/core/login/loginCleanup');
   const onChange = listen.mock.calls[0]![1] as (state: AppStateStatus) => void;
   return {...cache, leaveApp: () => onChange('background'), logOut: () => loginCleanup.emit('wipe')};
 }

@@ -2,7 +2,7 @@ import {subMonths} from 'date-fns';
 import {Image} from 'expo-image';
 import {AppState} from 'react-native';
 
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {openRecord} from '@/core/storage/storedRecord';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';

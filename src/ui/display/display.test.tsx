@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 
 import {vuiColorTokens} from '../theme/tokens';
 import {Avatar} from './Avatar';

@@ -3,7 +3,7 @@ import {type ComponentType, lazy, Suspense, useState} from 'react';
 import {Button} from '../buttons/Button';
 import {ScrollView} from '../layout/ScrollView';
 import {YStack} from '../layout/Stack';
-import {UIProviders} from './Stage';
+import {UIProviders} from './UIProviders';
 
 /** A page of the gallery shows one family of components in each of its states. */
 const pages: Record<string, ComponentType> = {

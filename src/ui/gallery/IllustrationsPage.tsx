@@ -3,6 +3,7 @@ import {useRef} from 'react';
 import {LottiePlayer} from '@/platform/lottiePlayer';
 import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 
+import flame from '../../../assets/animations/flame.json';
 import {Button} from '../buttons/Button';
 import {ErrorIllustration} from '../illustrations/ErrorIllustration';
 import {Illustration, illustrationNames} from '../illustrations/Illustration';
@@ -12,7 +13,6 @@ import {VexiaMark} from '../illustrations/VexiaMark';
 import {VexiaWordIcon} from '../illustrations/VexiaWordIcon';
 import {VideoPlayIcon} from '../illustrations/VideoPlayIcon';
 import {Stack, XStack} from '../layout/Stack';
-import {risingBar} from './risingBar';
 
 export default function IllustrationsPage() {
   const waiting = useRef<LottiePlayerHandle>(null);
@@ -20,10 +20,10 @@ export default function IllustrationsPage() {
     <>
       <XStack gap="$12" alignItems="center">
         <Stack testID="waiting">
-          <LottiePlayer ref={waiting} source={risingBar} style={{height: 80}} />
+          <LottiePlayer ref={waiting} source={flame} style={{height: 80}} />
         </Stack>
         <Stack testID="covering" flex={1}>
-          <LottiePlayer source={risingBar} isLooping autoPlay isCovering style={{width: '100%', height: 80}} />
+          <LottiePlayer source={flame} isLooping autoPlay isCovering style={{width: '100%', height: 80}} />
         </Stack>
         <Button text="Play" onPress={() => waiting.current?.play()} />
       </XStack>

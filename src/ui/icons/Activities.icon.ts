@@ -1,4 +1,4 @@
-import {createIconWithVariants, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './createIcon';
 
 export const ActivitiesIcon = createIconWithVariants([24, 22], 'outlined', {
   outlined: [

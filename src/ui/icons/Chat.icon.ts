@@ -1,4 +1,4 @@
-import {createIconWithVariants, outlined} from './drawing';
+import {createIconWithVariants, outlined} from './createIcon';
 
 export const ChatIcon = createIconWithVariants(24, 'outlined', {
   outlined: [

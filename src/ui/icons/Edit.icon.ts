@@ -1,4 +1,4 @@
-import {createIcon, outlined} from './drawing';
+import {createIcon, outlined} from './createIcon';
 
 export const EditIcon = createIcon(
   20,

@@ -1,4 +1,4 @@
-import {createIcon} from './drawing';
+import {createIcon} from './createIcon';
 
 export const HappyIcon = createIcon(
   24,

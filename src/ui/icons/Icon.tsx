@@ -2,7 +2,7 @@ import {type ComponentType, memo} from 'react';
 
 import {size as sizes, type SizeToken, type ThemeColors} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import type {DrawingInFormsProps} from './drawing';
+import type {DrawingInFormsProps} from './createIcon';
 import {iconMap, type IconName} from './registry';
 
 type ColorName = keyof ThemeColors;

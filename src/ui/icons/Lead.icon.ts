@@ -1,4 +1,4 @@
-import {createIconWithVariants, evenOdd} from './drawing';
+import {createIconWithVariants, evenOdd} from './createIcon';
 
 export const LeadIcon = createIconWithVariants(24, 'outlined', {
   outlined: [

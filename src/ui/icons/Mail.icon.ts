@@ -1,4 +1,4 @@
-import {createIcon, evenOdd} from './drawing';
+import {createIcon, evenOdd} from './createIcon';
 
 export const MailIcon = createIcon(
   24,

@@ -1,3 +1,3 @@
-import {createIcon, outlined} from './drawing';
+import {createIcon, outlined} from './createIcon';
 
 export const PlusLargeIcon = createIcon(24, outlined('M12 4v16m-8-8h16'));

@@ -1,3 +1,3 @@
-import {createIcon, outlined} from './drawing';
+import {createIcon, outlined} from './createIcon';
 
 export const SearchIcon = createIcon(24, outlined('M3 10a7 7 0 1 0 14 0a7 7 0 1 0-14 0m18 11l-6-6'));

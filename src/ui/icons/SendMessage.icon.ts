@@ -1,4 +1,4 @@
-import {createIcon} from './drawing';
+import {createIcon} from './createIcon';
 
 export const SendMessageIcon = createIcon(24, {
   d: 'M17 3.34a10 10 0 1 1-14.99 8.98l-.01-.32l.01-.32a10 10 0 0 1 14.99-8.34zm-4.98 3.66l-.16.01l-.09.02l-.14.04l-.11.06l-.07.04l-.1.07l-.06.05l-4 4l-.08.1a1 1 0 0 0 1.5 1.32l2.29-2.3v5.59l.01.12a1 1 0 0 0 1.99-.12v-5.59l2.29 2.3l.1.08a1 1 0 0 0 1.32-1.5l-4-4l-.09-.07l-.08-.06l-.12-.07l-.08-.03l-.11-.03l-.11-.02l-.1-.01z',

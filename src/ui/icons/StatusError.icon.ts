@@ -1,4 +1,4 @@
-import {createIcon} from './drawing';
+import {createIcon} from './createIcon';
 
 export const StatusErrorIcon = createIcon(24, {
   d: 'M17 3.34a10 10 0 1 1-14.99 8.98l-.01-.32l.01-.32a10 10 0 0 1 14.99-8.34zm-6.49 5.8a1 1 0 0 0-1.22 1.57l1.29 1.29l-1.29 1.29l-.08.1a1 1 0 0 0 1.5 1.32l1.29-1.3l1.29 1.3l.1.08a1 1 0 0 0 1.32-1.5l-1.3-1.29l1.3-1.29l.08-.1a1 1 0 0 0-1.5-1.32l-1.29 1.3l-1.29-1.3l-.1-.08z',

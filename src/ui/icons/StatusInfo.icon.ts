@@ -1,4 +1,4 @@
-import {createIcon} from './drawing';
+import {createIcon} from './createIcon';
 
 export const StatusInfoIcon = createIcon(24, {
   d: 'M12 2c5.52 0 10 4.48 10 10a10 10 0 0 1-20 .32v-.32v-.28c.15-5.39 4.57-9.72 10-9.72zm0 9h-1l-.12.01a1 1 0 0 0 0 1.98l.12.01v3l.01.12a1 1 0 0 0 .87.87l.12.01h1l.12-.01a1 1 0 0 0 .87-.87l.01-.12l-.01-.12a1 1 0 0 0-.76-.85l-.11-.02l-.12-.01v-3l-.01-.12a1 1 0 0 0-.87-.87l-.12-.01zm.01-3l-.13.01a1 1 0 0 0 0 1.98l.12.01l.13-.01a1 1 0 0 0 0-1.98l-.12-.01z',

@@ -1,4 +1,4 @@
-import {createIcon} from './drawing';
+import {createIcon} from './createIcon';
 
 export const StatusWarningIcon = createIcon(24, {
   d: 'M12 1.67c.96 0 1.85.47 2.39 1.25l.11.16l8.11 13.54a2.91 2.91 0 0 1-2.31 4.37l-.19.01h-16.23a2.91 2.91 0 0 1-2.58-4.2l.1-.19l8.11-13.54a2.91 2.91 0 0 1 2.49-1.4zm.01 13.33l-.13.01a1 1 0 0 0 0 1.98l.12.01l.13-.01a1 1 0 0 0 0-1.98l-.12-.01zm-.01-7a1 1 0 0 0-.99.88l-.01.12v4l.01.12a1 1 0 0 0 1.98 0l.01-.12v-4l-.01-.12a1 1 0 0 0-.99-.88z',

@@ -1,4 +1,4 @@
-import {createIconWithVariants, outlined} from './drawing';
+import {createIconWithVariants, outlined} from './createIcon';
 
 export const ThumbsUpIcon = createIconWithVariants(24, 'outlined', {
   outlined: [

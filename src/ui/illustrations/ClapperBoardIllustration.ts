@@ -1,4 +1,4 @@
-import {createIllustration, line, shade} from './sketch';
+import {createIllustration, line, shade} from './createIllustration';
 
 export const ClapperBoardIllustration = createIllustration(
   140,

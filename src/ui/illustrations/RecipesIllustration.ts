@@ -1,4 +1,4 @@
-import {contour, createIllustration, tint} from './sketch';
+import {contour, createIllustration, tint} from './createIllustration';
 
 export const RecipesIllustration = createIllustration(
   192,

@@ -1,4 +1,4 @@
-import {contour, createIllustration, line, shade} from './sketch';
+import {contour, createIllustration, line, shade} from './createIllustration';
 
 export const ShoesIllustration = createIllustration(
   176,

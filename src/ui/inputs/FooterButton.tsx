@@ -9,7 +9,7 @@ import {IS_WEB} from '@/platform/target';
 import {Button, type ButtonProps} from '../buttons/Button';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
-import {useFooterButtonInset} from './useButtonDistance';
+import {useFooterButtonInset} from './useFooterButtonInset';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
 
 /** The height of keyboard over which the button grows to full width. */

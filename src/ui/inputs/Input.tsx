@@ -4,9 +4,9 @@ import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, 
 import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
-import {getScaledLineCount} from '../text/enlarged';
 import {countGraphemes} from '../text/graphemes';
 import {Text, type TextProps} from '../text/Text';
+import {getScaledLineCount} from '../text/textScale';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {type FieldPart, getFieldContent} from './fieldContent';

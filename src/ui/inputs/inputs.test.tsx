@@ -9,7 +9,7 @@ import type {ReactTestInstance} from 'react-test-renderer';
 
 import {chooseDate, getDateQuestion} from '@testing/chooseDate';
 
-import {UIProviders} from '../gallery/Stage';
+import {UIProviders} from '../gallery/UIProviders';
 import {vuiColorTokens} from '../theme/tokens';
 import {Counter} from './Counter';
 import {DatePicker} from './DatePicker';

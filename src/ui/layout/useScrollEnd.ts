@@ -1,4 +1,4 @@
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 
 const SETTLED_AFTER_MS = 120;
 

@@ -1,7 +1,7 @@
 import type {ComponentProps, ComponentType} from 'react';
 import {Svg} from 'react-native-svg';
 
-import type {DrawingProps} from '../icons/drawing';
+import type {DrawingProps} from '../icons/createIcon';
 import {Stack, type StackProps} from '../layout/Stack';
 import {type LegacyColorPath, resolveLegacyColor} from './colors';
 import {type GlyphName, glyphs} from './glyphs';

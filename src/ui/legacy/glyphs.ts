@@ -1,4 +1,4 @@
-import {createIcon, outlined} from '../icons/drawing';
+import {createIcon, outlined} from '../icons/createIcon';
 import {iconMap} from '../icons/registry';
 
 /**

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet} from 'react-native';
 
-import {OpeningPressGuard} from './secondPress';
+import {OpeningPressGuard} from './doublePress';
 
 interface BackdropProps {
   /** As a rule, it closes the overlay. */

@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 import {createEvents, useEvents} from '@/core/events';
 
 import {DialogContent, type DialogOptions} from './DialogContent';
-import {FreezeWhile} from './KeepWhile';
+import {FreezeWhile} from './FreezeWhile';
 import {OverlayLayer} from './OverlayLayer';
 import {useFade} from './useFade';
 

@@ -1,8 +1,8 @@
 import {useLayoutEffect, useState} from 'react';
 
-import {FreezeWhile} from './KeepWhile';
+import {ignoreDoublePress} from './doublePress';
+import {FreezeWhile} from './FreezeWhile';
 import {OverlayLayer} from './OverlayLayer';
-import {ignoreDoublePress} from './secondPress';
 import {Sheet, type SheetProps} from './Sheet';
 import {useBackButton} from './useBackButton';
 import {usePresence} from './usePresence';

@@ -1,8 +1,8 @@
 import {createContext, type ReactNode, useContext, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {DoublePressGuard} from './doublePress';
 import {pressWatch} from './lastPress';
-import {DoublePressGuard} from './secondPress';
 
 const OutletContext = createContext<View | null>(null);
 

@@ -1,10 +1,10 @@
 import {Modal, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 
+import {DoublePressGuard} from './doublePress';
 import {AboveOverlaysOutlet} from './layers';
-import {useOpenOverlay} from './openOverlays';
 import type {OverlayLayerProps} from './OverlayLayer.types';
-import {DoublePressGuard} from './secondPress';
+import {useOpenOverlay} from './overlayStack';
 
 /**
  * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its

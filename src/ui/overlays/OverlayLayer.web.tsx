@@ -5,7 +5,7 @@ import {createPortal} from 'react-dom';
 import {backButton} from '@/platform/backButton';
 
 import {AboveOverlaysOutlet} from './layers';
-import {overlayStack, useOpenOverlay} from './openOverlays';
+import {overlayStack, useOpenOverlay} from './overlayStack';
 import {useOverlayOutlet} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 

@@ -18,10 +18,10 @@ import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {IS_ANDROID, IS_IOS} from '@/platform/target';
 
 import {Alert, type AlertVariant} from './Alert';
+import {ignoreDoublePress} from './doublePress';
 import {AboveOverlays, useLayerCount} from './layers';
-import {ignoreDoublePress} from './secondPress';
-import {suppressNextClick} from './swallowClick';
-import {useToastsTop} from './useToastsBelow';
+import {suppressNextClick} from './suppressNextClick';
+import {useToastsTop} from './useToastOffset';
 
 interface ToastOptions {
   title: ReactNode;

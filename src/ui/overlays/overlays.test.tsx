@@ -6,14 +6,14 @@ import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
 
 import {press} from '@testing/press';
 
-import {UIProviders} from '../gallery/Stage';
+import {UIProviders} from '../gallery/UIProviders';
 import {Text} from '../text/Text';
 import {ActionSheet} from './ActionSheet';
 import {AnimatedBackdrop} from './AnimatedBackdrop';
 import {BottomSheet} from './BottomSheet';
 import {Dialog} from './Dialog';
-import {overlayStack} from './openOverlays';
 import {OverlayLayer} from './OverlayLayer';
+import {overlayStack} from './overlayStack';
 import {Toast} from './Toast';
 
 const showStage = (content?: ReactNode) => render(<UIProviders>{content}</UIProviders>);
@@ -256,7 +256,7 @@ describe('BottomSheet', () => {
   });
 });
 
-describe('openOverlays', () => {
+describe('overlayStack', () => {
   const dismissTop = () => {
     let isDismissed: boolean | undefined;
     act(() => void (isDismissed = overlayStack.dismissTop()));

@@ -4,7 +4,7 @@ import {type AnimatedRef, scrollTo, type SharedValue, withTiming} from 'react-na
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {heightAt, positionAt, restingPosition, SHEET_MOVE, snapHeights, type SnapPoint} from './sheetPositions';
-import {suppressNextClick} from './swallowClick';
+import {suppressNextClick} from './suppressNextClick';
 
 interface SheetPan {
   /** Where the sheet is now, between its snap points. */

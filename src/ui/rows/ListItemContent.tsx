@@ -2,8 +2,8 @@ import {memo, type ReactNode} from 'react';
 
 import {RowTitleContext} from '../controls/RowTitleContext';
 import {Stack, type StackProps, XStack} from '../layout/Stack';
-import {getScaledLineCount} from '../text/enlarged';
 import {Text, type TextProps} from '../text/Text';
+import {getScaledLineCount} from '../text/textScale';
 import type {ColorToken} from '../theme/tokens';
 
 type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';

@@ -8,7 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 
 import {Icon} from '../icons/Icon';
 import {Stack} from '../layout/Stack';
-import {suppressNextClick} from '../overlays/swallowClick';
+import {suppressNextClick} from '../overlays/suppressNextClick';
 import {radius} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 

@@ -1,8 +1,8 @@
 import {DEVICE_WIDTH} from '@/platform/windowSize';
 
 import type {StackProps} from '../layout/Stack';
-import {getTextScale} from '../text/enlarged';
 import type {TextProps} from '../text/Text';
+import {getTextScale} from '../text/textScale';
 
 const MAX_CARD_WIDTH = 343;
 const ASPECT_RATIO = 156 / 343;

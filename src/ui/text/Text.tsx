@@ -10,7 +10,7 @@ import {
 import {splitStyleProps, type TextStyleProps} from '../theme/styleProps';
 import {fontFaces, type FontWeightToken, italicFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {getTextScale} from './enlarged';
+import {getTextScale} from './textScale';
 
 const style = (fontSize: number, lineHeight: number, weight: FontWeightToken, letterSpacing = 0) => ({
   fontFamily: fontFaces[weight],
@@ -42,7 +42,7 @@ export const textVariants = StyleSheet.create({
 
 export type TextVariant = keyof typeof textVariants;
 
-/** What a text is made of. No numbers: `writeNumber` turns them into words of the user's language. */
+/** What a text is made of. No numbers: `formatLocaleNumber` turns them into words of the user's language. */
 export type TextContent = string | boolean | null | undefined | ReactElement | readonly TextContent[];
 
 export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 'children'>, TextStyleProps {

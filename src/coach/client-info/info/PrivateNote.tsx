@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {ClientMisc_UpdateNoteDocument, PrivateNote_StoredDocument} from '@/api/operations/clients/ClientInfo.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMessengerTranslation} from '@/i18n';
 import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 import {MaterialCommunityIcons} from '@/ui/legacy/LegacyIcon';

@@ -8,7 +8,7 @@ import {
   ClientReminders_DeleteReminderDocument,
   ClientReminders_UpdateReminderDocument,
 } from '@/api/operations/clients/ClientReminders.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useMessengerTranslation} from '@/i18n';
 import {mapNumsToDates, type WithDates} from '@/shared/dates';
 import {useDelete, useSaveEach} from '@/shared/form';

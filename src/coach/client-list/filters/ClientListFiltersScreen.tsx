@@ -7,9 +7,9 @@ import {ClientListFilter, FollowUpTypes} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Button, ScrollView, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {Subtitle1} from '@/ui/messenger';
-import {getScaledFlexWrap, getTextScale} from '@/ui/text/enlarged';
+import {getScaledFlexWrap, getTextScale} from '@/ui/text/textScale';
 
 import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from '../listState';
 import {FollowUpFilters} from './FollowUpFilters';

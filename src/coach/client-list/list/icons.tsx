@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {formatLocaleNumber} from '@/i18n';
 import {ChatIcon as ChatSymbol} from '@/ui/icons/Chat.icon';
-import {createIcon, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/createIcon';
 import {Colors, Palette, TagCaps} from '@/ui/messenger';
 
 const SIZE = 20;

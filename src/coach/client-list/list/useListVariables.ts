@@ -15,7 +15,7 @@ import {
   searchStringAtom,
   tabsFilterAtom,
 } from '../listState';
-import {useDebouncedValue} from './useSettled';
+import {useDebouncedValue} from './useDebouncedValue';
 
 /** Of typing, before the list is asked for anew. */
 const REST_MS = 500;

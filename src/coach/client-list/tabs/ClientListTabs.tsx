@@ -9,7 +9,7 @@ import {activateOnSpace, useArrowKeys} from '@/ui/controls/keyboard';
 import {BellIcon} from '@/ui/icons/Bell.icon';
 import {ChatIcon} from '@/ui/icons/Chat.icon';
 import {CheckInIcon} from '@/ui/icons/CheckIn.icon';
-import {createIcon, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/createIcon';
 import {B1, Colors, MessengerIconButton, Palette} from '@/ui/messenger';
 
 import {ClientListSort, orderByAtom, orderRecentFirstAtom, tabsFilterAtom} from '../listState';

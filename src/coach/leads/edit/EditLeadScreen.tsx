@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {LeadScreenQueryDocument, UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useFormDraft, useSaveAndClose} from '@/shared/form';

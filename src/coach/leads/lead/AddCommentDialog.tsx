@@ -4,8 +4,8 @@ import {z} from 'zod';
 
 import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
-import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {useMobileTranslation} from '@/i18n';
 import {toDraft, useFocusOnOpen, useSaveItem} from '@/shared/form';
 import {BottomSheet, Input} from '@/ui';

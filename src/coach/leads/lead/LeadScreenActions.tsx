@@ -9,7 +9,7 @@ import {
   UpdateLeadStateMutationDocument,
 } from '@/api/operations/leads/Lead.generated';
 import {LeadState} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import type {Lead} from '@/shared/leads';

@@ -5,7 +5,7 @@ import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import type {Lead} from '@/shared/leads';
 import {EmptyState} from '@/shared/screen';
 import {Button, ListItem, Text, YStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {AddCommentDialog} from './AddCommentDialog';
 

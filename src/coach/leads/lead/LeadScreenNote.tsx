@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {LeadScreenNote_StoredDocument, UpdateLeadNoteDocument} from '@/api/operations/leads/Lead.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 

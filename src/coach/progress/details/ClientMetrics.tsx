@@ -2,7 +2,7 @@ import {formatLocaleNumber, useMessengerTranslation, useMobileTranslation} from 
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {SystemMeasurementMetric, useConverter} from '@/shared/measurement';
 import {Text, XStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import type {MeasurementRecord} from '../progressRecord';
 import {getCircumferences, getWeightChanges} from './changes';

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {Fetch_Check_In_Response_QueryDocument} from '@/api/operations/clients/ClientProgress.generated';
-import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/partialResponseLink';
 import {useMessengerTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDuration} from '@/shared/formatting';

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {Stack, XStack} from '@/ui';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Palette} from '@/ui/messenger';
-import {getScaledFlexWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 interface RowProps {
   /** The label and the value. */

@@ -1,7 +1,7 @@
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
 import {type NativeTouchEvent, Pressable, ScrollView, View} from 'react-native';
 
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 
 import type {GraphScrollerProps} from './GraphScroller.types';
 

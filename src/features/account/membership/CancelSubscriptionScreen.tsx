@@ -7,7 +7,7 @@ import {
   CancelSubscriptionScreen_CancelDocument,
   MembershipScreen_ClientPeriodProductDocument,
 } from '@/api/operations/account/Membership.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';

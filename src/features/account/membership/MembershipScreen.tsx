@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
-import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
+import {hasMissingFields} from '@/core/graphql/partialResponseLink';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {openWithSystem} from '@/shared/links';

@@ -4,7 +4,7 @@ import {addDays, subDays} from 'date-fns';
 import {CoachProductType, InvoiceStatus} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

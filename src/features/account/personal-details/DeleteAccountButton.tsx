@@ -8,8 +8,8 @@ import {
   type PersonalDetailsScreenQueryQuery,
 } from '@/api/operations/account/PersonalDetails.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useLogout} from '@/core/login/useLogout';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';

@@ -9,8 +9,8 @@ import type {NotificationPermission} from '@/platform/notifications.types';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {PushPermissionsScreen} from './PushPermissionsScreen';
 import {usePushPermissionOffer} from './usePushPermissionOffer';

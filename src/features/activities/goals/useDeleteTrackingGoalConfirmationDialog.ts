@@ -4,7 +4,7 @@ import {
   SelectedGoalsDocument,
   TrackingGoalArchiveMutationDocument,
 } from '@/api/operations/goals/TrackingGoals.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';

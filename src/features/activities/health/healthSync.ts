@@ -5,7 +5,7 @@ import {
   UseHealthIntegration_SyncActivitiesDocument,
   UseHealthIntegration_SyncStepsDocument,
 } from '@/api/operations/activities/HealthSync.generated';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {
   getIntegrationLastSyncDate,
   getIntegrationSyncStartDate,

@@ -6,11 +6,11 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {createStack} from '@testing/createStack';
-import {dropResponse} from '@testing/loseAnswerOf';
-import {setAppState} from '@testing/moveApp';
-import {getDemoClient} from '@testing/ownRecords';
+import {dropResponse} from '@testing/dropResponse';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
 
 import {LogActivityScreen} from './form/LogActivityScreen';

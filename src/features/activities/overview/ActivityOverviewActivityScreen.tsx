@@ -19,11 +19,6 @@ import {Card, Separator, YStack} from '@/ui';
 import {GoalStreak} from '../goals/GoalStreakWidget';
 import {TrackingGoalItem} from '../goals/TrackingGoalItem';
 import {DistanceChart, DurationChart} from './chart/ActivityChart';
-import {
-  ActivityOverviewKPIs,
-  DistanceActivityOverviewKPIs,
-  WorkoutActivityOverviewKPIs,
-} from './figures/activityFigures';
 import {readGoals} from './goalsOfType';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
 import {PeriodTabs, type ShownPeriod} from './PeriodTabs';
@@ -31,6 +26,7 @@ import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityBottomSheet} from './sheets/ActivityBottomSheet';
 import {FreeFormTrackerSheet} from './sheets/FreeFormTrackerSheet';
 import {useActivityBottomSheet} from './sheets/useActivityBottomSheet';
+import {ActivityOverviewKPIs, DistanceActivityOverviewKPIs, WorkoutActivityOverviewKPIs} from './stats/activityStats';
 import {useActivityDetails} from './useActivityDetails';
 
 const pageOrScreen = 'ActivityOverviewScreen';

@@ -5,13 +5,13 @@ import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {getDemoClient} from '@testing/getDemoClient';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
-import {setAppState} from '@testing/moveApp';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {ActivityOverviewActivityScreen} from './ActivityOverviewActivityScreen';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';

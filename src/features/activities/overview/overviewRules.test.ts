@@ -2,9 +2,9 @@ import {Frequency, TrackingGoalDisplayUnitType as Unit} from '@/api/schemaTypes.
 
 import {compactNumber, withDailyGoals} from './chart/chartDays';
 import {getDurationTicks} from './chart/durationTicks';
-import {getAverageCompletion, getPace} from './figures/figures';
 import {getGoalsOfType, readGoals} from './goalsOfType';
 import {getFirstOfDay} from './list/firstOfDay';
+import {getAverageCompletion, getPace} from './stats/stats';
 
 const hours = (...values: number[]) => values.map(value => value * 3600);
 

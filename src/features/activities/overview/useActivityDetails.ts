@@ -8,8 +8,8 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 import {hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 
-import {withZeros} from './figures/figures';
 import {getGoalsOfType} from './goalsOfType';
+import {withZeros} from './stats/stats';
 
 const GOAL_TYPES = new Set<string>(Object.values(TrackingGoalType));
 

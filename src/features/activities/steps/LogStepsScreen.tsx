@@ -13,7 +13,7 @@ import {
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useDefaultToToday} from '@/shared/dates';

@@ -17,7 +17,7 @@ import {QueryContent} from '@/shared/screen';
 import {getLoadedList} from '@/shared/widgets';
 import {Button, Card, ScrollView} from '@/ui';
 
-import {UNKNOWN} from '../overview/figures/Figure';
+import {UNKNOWN} from '../overview/stats/Stat';
 import {getActivitySourceText} from './activitySource';
 import {getLogWindow} from './stepRules';
 

@@ -20,8 +20,8 @@ import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
 import {getGoalsOfType} from '../overview/goalsOfType';
 import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
-import {StepStats} from './StepFigures';
 import {getStepsByDay} from './stepRules';
+import {StepStats} from './StepStats';
 
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 const scale = {floor: 6000, headSpace: 4000};

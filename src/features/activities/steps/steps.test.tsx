@@ -9,9 +9,9 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Period} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {dropResponse} from '@testing/dropResponse';
+import {getDemoClient} from '@testing/getDemoClient';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
-import {dropResponse} from '@testing/loseAnswerOf';
-import {getDemoClient} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';

@@ -1,5 +1,5 @@
-import {createIcon, outlined} from '@/ui/icons/drawing';
-import {createIllustration, line, shade, tint} from '@/ui/illustrations/sketch';
+import {createIcon, outlined} from '@/ui/icons/createIcon';
+import {createIllustration, line, shade, tint} from '@/ui/illustrations/createIllustration';
 
 export const PaceIcon = createIcon(
   24,

@@ -1,11 +1,11 @@
 import {z} from 'zod';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
-import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {timestamp} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
 import {OLD_GPS_ACTIVITY_KEY} from '@/core/storageKeys';
-import {routeLog} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/routeLog';
 import type {AppRoutes} from '@/shared/navigation';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {routeRecorder} from '@/platform/location';
-import {routeLog} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/routeLog';
 
 import type {GPSActivityParams} from '../screens';
 import {getPathDistance} from './track';
@@ -15,7 +15,7 @@ const SIGN_OF_LIFE_EVERY_MS = 10_000;
 const measureRoute = () => routeLog.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0);
 
 /**
- * Records an activity while its screen is open. The route itself stands in the `routeJournal`; here are only its length and the
+ * Records an activity while its screen is open. The route itself stands in the `routeLog`; here are only its length and the
  * times between pauses, so that a long one weighs no more than a short one.
  */
 export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 'taskId'>) {

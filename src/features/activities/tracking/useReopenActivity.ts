@@ -3,8 +3,8 @@ import {useEffect} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
-import {onRetryTriggered} from '@/core/secondChance';
-import {routeLog} from '@/platform/locationJournal';
+import {onRetryTriggered} from '@/core/retryTrigger';
+import {routeLog} from '@/platform/routeLog';
 import {recordedTask} from '@/shared/tracking';
 
 import {unfinishedActivity} from './unfinishedActivity';

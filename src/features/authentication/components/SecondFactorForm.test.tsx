@@ -1,10 +1,10 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {pendingLogin} from '../login/loginUnderWay';
+import {pendingLogin} from '../login/pendingLogin';
 import {VexiaTwoFactorAuthenticationScreen} from '../main-brand/VexiaTwoFactorAuthenticationScreen';
 
 const user = userEvent.setup();

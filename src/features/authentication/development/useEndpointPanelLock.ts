@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 
 import {AppEnv} from '@/core/env';
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 
 const TAPS = 8;
 const TIME_MS = 2000;

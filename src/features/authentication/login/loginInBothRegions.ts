@@ -7,7 +7,7 @@ import {
   UnauthorizedError,
 } from '@/core/login/loginErrors';
 import {getBaseUrlForRegion, getOtherRegion, getRegion, type Region} from '@/core/region';
-import {withTimeout} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeout';
 
 export interface Credentials {
   email: string;

@@ -10,7 +10,7 @@ import {
   TwoFactorAuthenticationViaEmailError,
   UnauthorizedError,
 } from '@/core/login/loginErrors';
-import {watchForNewLogin} from '@/core/login/makeRoomFor';
+import {watchForNewLogin} from '@/core/login/prepareForLogin';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 

@@ -3,7 +3,7 @@ import {useRoute} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {useUser} from '@/core/login/UserContext';
 import {getRegion, setRegion} from '@/core/region';
 import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
@@ -12,7 +12,7 @@ import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {pendingLogin} from './loginUnderWay';
+import {pendingLogin} from './pendingLogin';
 import {isMagicLinkDone, useLoginWithMagicLink} from './useLoginWithMagicLink';
 
 const backend = createDemoBackend();

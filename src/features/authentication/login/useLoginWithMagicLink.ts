@@ -2,11 +2,11 @@ import {useCallback} from 'react';
 
 import {getDefaultBaseUrl, type Region} from '@/core/region';
 import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
-import {withTimeout} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeout';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {pendingLogin} from './loginUnderWay';
 import {readMagicLink} from './magicLink';
+import {pendingLogin} from './pendingLogin';
 import {useLoginWithToken} from './useLoginWithToken';
 
 const TIMEOUT_MS = 30_000;

@@ -4,7 +4,7 @@ import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembers
 import {useSetUser} from '@/core/login/useSetUser';
 import type {Region} from '@/core/region';
 
-import {openCoachSelection} from './loginUnderWay';
+import {openCoachSelection} from './pendingLogin';
 
 /** The common end of the logins that end with a token. One that is in force ends only when the new one succeeds. */
 export function useLoginWithToken() {

@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {pendingLogin} from './loginUnderWay';
+import {pendingLogin} from './pendingLogin';
 import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 
 /** Repeats the login that asked for a second factor, with a code or, to have a new one mailed, without. */

@@ -4,7 +4,7 @@ import {useCallback} from 'react';
 import {TwoFactorAuthenticationCodeMissingError, TwoFactorAuthenticationViaEmailError} from '@/core/login/loginErrors';
 
 import type {Credentials} from './loginInBothRegions';
-import {pendingLogin} from './loginUnderWay';
+import {pendingLogin} from './pendingLogin';
 
 /** Goes on to the second factor when a login was answered with the demand for one, and tells whether it was. */
 export function useSecondFactorStep() {

@@ -2,19 +2,19 @@ import {act, waitFor} from '@testing-library/react-native';
 import {z} from 'zod';
 
 import {getIsIntegrationEnabled, saveCurrentIntegrationStatus} from '@/core/healthIntegration';
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {useLogout} from '@/core/login/useLogout';
 import {useSetUser} from '@/core/login/useSetUser';
 import {useProfile} from '@/core/profile/useProfile';
 import {getRegion, type Region, setRegion} from '@/core/region';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {logIn, renderScreen} from '@testing/renderScreen';
 
-import {pendingLogin} from './loginUnderWay';
+import {pendingLogin} from './pendingLogin';
 import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 import {useLoginWithMagicLink} from './useLoginWithMagicLink';
 import {useLoginWithSocialMedia} from './useLoginWithSocialMedia';

@@ -5,7 +5,7 @@ import {getRegion, setRegion} from '@/core/region';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {pendingLogin} from '../login/loginUnderWay';
+import {pendingLogin} from '../login/pendingLogin';
 import {VexiaLoginScreen} from './VexiaLoginScreen';
 
 const leadsTo = ['ForgotPasswordScreen', 'TwoFactorAuthenticationScreen', 'SelectCoachRoute'];

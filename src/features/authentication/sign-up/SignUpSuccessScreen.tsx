@@ -4,7 +4,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 export function SignUpSuccessScreen() {
   const {email} = useParams('SignUpSuccessScreen');

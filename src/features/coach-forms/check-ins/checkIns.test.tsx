@@ -4,9 +4,9 @@ import {useState} from 'react';
 import type {FormBlockType} from '@/api/schemaTypes.generated';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {CheckInScreen} from './CheckInScreen';
 import {CheckInWidget} from './history/CheckInWidget';

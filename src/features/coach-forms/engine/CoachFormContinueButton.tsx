@@ -8,7 +8,7 @@ import {IS_ANDROID} from '@/platform/target';
 import {useStepGuard} from '@/shared/form';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useCoachFormContext} from '../model/CoachFormContext';

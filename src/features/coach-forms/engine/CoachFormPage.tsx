@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {IS_ANDROID} from '@/platform/target';
 import {KeyboardAvoidingScrollView, KeyboardStickyView} from '@/shared/screen';
 import {YStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 

@@ -13,7 +13,7 @@ import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
 import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
 import {useCompletion} from './useCompletion';
-import {useFormAutosave, useUnfinishedForm} from './useFormKeeping';
+import {useFormAutosave, useUnfinishedForm} from './useFormAutosave';
 
 type FormOptions = Pick<
   RunningCoachForm,

@@ -13,10 +13,10 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {Button, Image} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
 

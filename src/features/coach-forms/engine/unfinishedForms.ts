@@ -1,9 +1,9 @@
 import {milliseconds} from 'date-fns';
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
 import {timestamp, withFields} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
 import {i18n} from '@/i18n';
 import {isEqual, type Sending} from '@/shared/form';

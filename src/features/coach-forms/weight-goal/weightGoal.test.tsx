@@ -3,14 +3,14 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {useState} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {dropResponse} from '@testing/loseAnswerOf';
-import {getDemoClient} from '@testing/ownRecords';
+import {dropResponse} from '@testing/dropResponse';
+import {getDemoClient} from '@testing/getDemoClient';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';

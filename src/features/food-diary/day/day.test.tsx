@@ -7,11 +7,11 @@ import {Dimensions} from 'react-native';
 import {FoodSelectorRecents_RecentsDocument as RecentsDocument} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {getStartOfDateInUTC} from '@/i18n';
 import {Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

@@ -9,7 +9,7 @@ import {
   FoodDiaryScreenMeal_FoodDiaryEntryFragmentDoc as EntryFragment,
   FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {lacksId} from '@/core/graphql/askServer';
+import {lacksId} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {changeDiaryDay, fetchDiaryDay, isInDiary} from '@/shared/food-diary';
 import {useDelete, useSave} from '@/shared/form';

@@ -3,8 +3,8 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsMounted} from '@/core/react/useIsOpen';
-import {useTimeout} from '@/core/react/useLater';
+import {useIsMounted} from '@/core/react/useIsMounted';
+import {useTimeout} from '@/core/react/useTimeout';
 import {useMobileTranslation} from '@/i18n';
 import {CameraView} from '@/platform/cameraView';
 import {crashReports} from '@/platform/crashReports';

@@ -1,6 +1,6 @@
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {AppEnv} from '@/core/env';
-import {withTimeout} from '@/core/withTimeLimit';
+import {withTimeout} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 import {type FoodNutrients, getTotalCaloriesForMacroNutrients, liquidUnits, solidUnits} from '@/shared/nutrition';
 

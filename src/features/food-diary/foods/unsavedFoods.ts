@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
 import {validItems, withFields} from '@/core/storage/schemas';
+import {userRecord} from '@/core/storage/userRecord';
 import {toDraft} from '@/shared/form';
 
 import type {AddedFood} from './addedFoods';

@@ -8,11 +8,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFoodAmountTranslation} from '@/shared/nutrition';
 import {Badge, Button, Counter, ListItem, Text, useTheme, XStack, YStack} from '@/ui';
-import {FreezeWhile} from '@/ui/overlays/KeepWhile';
+import {FreezeWhile} from '@/ui/overlays/FreezeWhile';
 import {Sheet} from '@/ui/overlays/Sheet';
 import {useBottomSheetStyle} from '@/ui/overlays/useBottomSheetStyle';
 import {usePresence} from '@/ui/overlays/usePresence';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {type AddedFood, getAddedTotals} from '../foods/addedFoods';
 import {FoodAvatar} from './lists/FoodAvatar';

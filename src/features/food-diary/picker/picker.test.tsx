@@ -10,8 +10,8 @@ import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {createStack, getOpenRoutes} from '@testing/createStack';
 import {holdRequest} from '@testing/holdRequest';
-import {setAppState} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
 
 import {useApolloClient} from '@apollo/client/react';

@@ -8,8 +8,8 @@ import type {AddFood, PickSource} from '../foods/pickedFood';
 import {FoodSelectorEmptyState} from './lists/FoodSelectorEmptyState';
 import {FoodSelectorRecents} from './lists/FoodSelectorRecents';
 import {FoodSelectorSearchList} from './lists/FoodSelectorSearchList';
+import {useActiveSearchTab} from './useActiveSearchTab';
 import {type FoodSelectorTab, useFoodSelectorScreenTabs} from './useFoodSelectorScreenTabs';
-import {useActiveSearchTab} from './useSearchedPlace';
 
 interface FoodListOptions {
   onlyIngredients: boolean;

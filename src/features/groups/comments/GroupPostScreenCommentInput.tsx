@@ -1,7 +1,7 @@
 import type {ComponentRef, Ref} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {AttachmentsPreview, type PickedMedia, useMediaMenu} from '@/shared/media';
 import {useMentionInput} from '@/shared/mentions';

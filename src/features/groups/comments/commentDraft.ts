@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
-import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
 import {toDraft} from '@/shared/form';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';

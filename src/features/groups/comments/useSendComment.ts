@@ -5,7 +5,7 @@ import {
   GroupPostScreenCommentInput_CreateReplyDocument,
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useMobileTranslation} from '@/i18n';
 import {type PersistedDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
@@ -21,7 +21,7 @@ import {
   GROUP_POST_DETAILS_QUERY,
   updateCommentPreview,
 } from './commentLists';
-import {getMissing} from './isPostGone';
+import {getMissing} from './isPostNotFound';
 
 interface WrittenComment {
   body: string;

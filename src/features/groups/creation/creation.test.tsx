@@ -1,16 +1,16 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
 import {GroupPostCreateScreen} from './GroupPostCreateScreen';

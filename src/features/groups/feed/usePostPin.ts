@@ -6,7 +6,7 @@ import {
   UsePinPost_PinPostDocument,
   UsePinPost_UnpinPostDocument,
 } from '@/api/operations/groups/GroupPostActions.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {useSave} from '@/shared/form';

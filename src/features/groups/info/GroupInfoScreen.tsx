@@ -14,7 +14,7 @@ import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {Button, Dialog, Stack, Text, Toast, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {List} from '@/ui/layout/List';
 
 import {GroupMemberAvatar, GroupMemberName, useOpenMember} from '../post-card';

@@ -8,8 +8,8 @@ import {
 } from '@/api/operations/groups/GroupList.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/CommunicationHub.generated';
-import {queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {closeScreens} from '@/shared/navigation';

@@ -14,7 +14,7 @@ import {
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {ClientGroupPostReactionType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {isNotFound} from '@/shared/errors';
 import {Button} from '@/ui';

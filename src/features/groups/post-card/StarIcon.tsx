@@ -1,6 +1,6 @@
 import {Path, Svg} from 'react-native-svg';
 
-import type {DrawingProps} from '@/ui/icons/drawing';
+import type {DrawingProps} from '@/ui/icons/createIcon';
 
 /** Marks the people who run the group. */
 export const StarIcon = ({size = 16, color, ...surface}: DrawingProps) => (

@@ -2,9 +2,9 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {UseMemberSearch_ClientGroupMembersDocument} from '@/api/operations/groups/GroupPost.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useUser} from '@/core/login/UserContext';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import type {Mention} from '@/shared/mentions';

@@ -11,7 +11,7 @@ import {
   GroupPostScreen_FlagCommentDocument,
 } from '@/api/operations/groups/GroupPostActions.generated';
 import {GroupPostReactionsScreen_ReactionSummaryDocument} from '@/api/operations/groups/GroupPostReactions.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {useCloseWhenDone, useDelete, useSaveEach} from '@/shared/form';
@@ -19,7 +19,7 @@ import {closeScreens} from '@/shared/navigation';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {reloadCommentPreview, removeComment, removeReply} from '../comments/commentLists';
-import {isPostNotFound} from '../comments/isPostGone';
+import {isPostNotFound} from '../comments/isPostNotFound';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
 

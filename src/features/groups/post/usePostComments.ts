@@ -3,8 +3,8 @@ import {useApolloClient, useFragment, useQuery} from '@apollo/client/react';
 import {useEffect, useMemo, useRef} from 'react';
 
 import {GroupFeedScreen_PostFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
-import {hasMissingFields} from '@/core/graphql/halfAnswerLink';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {hasMissingFields} from '@/core/graphql/partialResponseLink';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 
@@ -15,7 +15,7 @@ import {
   GROUP_POST_DETAILS_QUERY,
   updateCommentPreview,
 } from '../comments/commentLists';
-import {isPostNotFound} from '../comments/isPostGone';
+import {isPostNotFound} from '../comments/isPostNotFound';
 
 interface Options {
   postId: string;

@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** By then the field has the focus. */

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {TinyHabitActionSheet_TinyHabitArchiveDocument} from '@/api/operations/habits/TinyHabitForm.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';

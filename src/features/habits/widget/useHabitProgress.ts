@@ -11,8 +11,8 @@ import {
 } from '@/api/operations/habits/TinyHabitsWidget.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
-import {queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useSave} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
 

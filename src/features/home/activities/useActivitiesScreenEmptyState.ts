@@ -6,7 +6,7 @@ import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/
 import {ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
 import {useLessons} from '@/features/lessons';
 
-import {useTabHasWidget} from '../widgets/useTabShows';
+import {useTabHasWidget} from '../widgets/useTabHasWidget';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 

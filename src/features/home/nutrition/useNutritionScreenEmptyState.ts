@@ -7,7 +7,7 @@ import {LessonTheme, ProfileAppNavigationTabName, ProfileAppWidgetName as Widget
 import {useLessons} from '@/features/lessons';
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
-import {useTabHasWidget} from '../widgets/useTabShows';
+import {useTabHasWidget} from '../widgets/useTabHasWidget';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 

@@ -3,9 +3,9 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {navigationRef} from '@/core/navigation';
 import {network} from '@/platform/network';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {TodayScreen} from './TodayScreen';
 

@@ -1,9 +1,9 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
-import {overlayStack} from '@/ui/overlays/openOverlays';
+import {overlayStack} from '@/ui/overlays/overlayStack';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 

@@ -7,7 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {UpsellingScreen_RequestUpgradeToPersonalCoachingDocument} from '@/api/operations/account/Membership.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';

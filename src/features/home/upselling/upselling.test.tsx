@@ -1,7 +1,7 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
 
 import {UpsellingScreen} from './UpsellingScreen';

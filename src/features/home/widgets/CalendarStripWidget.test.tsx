@@ -3,10 +3,10 @@ import {addDays, startOfWeek} from 'date-fns';
 import {Dimensions} from 'react-native';
 
 import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
 

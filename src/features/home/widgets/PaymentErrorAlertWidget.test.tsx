@@ -3,10 +3,10 @@ import {addHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {TodayScreen} from '../today/TodayScreen';
 

@@ -8,8 +8,8 @@ import {PaymentErrorWidget_InstallmentsDocument} from '@/api/operations/home/Tod
 import {InvoiceStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNow} from '@/core/react/today';
-import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {useMobileTranslation} from '@/i18n';
 import {ShowWhenIdle} from '@/shared/screen';
 import type {WidgetFetchOptions} from '@/shared/widgets';

@@ -1,6 +1,6 @@
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {currentLogin} from '@/core/graphql/loginInForce';
-import {prefetchQuery} from '@/core/graphql/outdatedAnswerLink';
+import {currentLogin} from '@/core/graphql/currentLogin';
+import {prefetchQuery} from '@/core/graphql/staleResponseLink';
 import {getDateLocale, i18n, isNotNullish, type Locale} from '@/i18n';
 import {type DateRange, getDateRangeForPeriod, getDayInterval, Period} from '@/shared/periods';
 

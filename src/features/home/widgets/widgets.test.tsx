@@ -7,8 +7,8 @@ import {WidgetHeader} from '@/shared/screen';
 import type {WidgetComponent} from '@/shared/widgets';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ActivitiesScreen} from '../activities/ActivitiesScreen';
 import {ClientTabNavigator} from '../ClientTabNavigator';

@@ -9,8 +9,8 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {holdRequest} from '@testing/holdRequest';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {YouScreen} from './YouScreen';
 

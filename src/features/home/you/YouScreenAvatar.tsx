@@ -4,9 +4,9 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 
 import {YouScreen_AvatarDocument, YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {createQueue} from '@/platform/turns';
+import {createQueue} from '@/platform/createQueue';
 import {useSave} from '@/shared/form';
 import {type PickedMedia, UploadError, uploadFile, useMediaMenu} from '@/shared/media';
 import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';

@@ -2,7 +2,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, XStack} from '@/ui';
 import {ButtonsWrapper, MessageInput} from '@/ui/messenger';
 
-import {useLessonFeedback} from './useThoughts';
+import {useLessonFeedback} from './useLessonFeedback';
 
 /** Says something about the lesson to the coach. */
 export function RichContentLessonScreenFeedbackInput({lessonId}: {lessonId: string}) {

@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import * as audio from 'expo-audio';
 
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {RichContentLessonScreen} from './RichContentLessonScreen';
 

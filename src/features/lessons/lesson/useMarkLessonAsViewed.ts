@@ -6,7 +6,7 @@ import {
   UseLessonViewed_LessonMarkAsViewedDocument,
   UseLessonViewed_SetViewedAtFragmentDoc,
 } from '@/api/operations/lessons/LessonScreen.generated';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 
 async function send(client: ApolloClient, lessonId: string, show: (cache: ApolloCache) => void) {
   try {

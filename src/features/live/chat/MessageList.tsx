@@ -2,7 +2,7 @@ import type {FlashListRef, ListRenderItemInfo} from '@shopify/flash-list';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {Stack} from '@/ui';
 import {List} from '@/ui/layout/List';

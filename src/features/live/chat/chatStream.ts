@@ -2,7 +2,7 @@ import {createParser} from 'eventsource-parser';
 
 import {getDefaultAuthenticationHeaders} from '@/core/graphql/headers';
 import {getBaseUrlForRegion} from '@/core/region';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {streamingFetch} from '@/platform/streamingFetch';
 
 const FIRST_DELAY_MS = 1000;

@@ -11,8 +11,8 @@ import {
 import {useProfile} from '@/core/profile/useProfile';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {createOnce, findCreated, type ItemCreation, type Sending, toDraft, useSave} from '@/shared/form';
 
 import {type LiveSessionChatMessage, newestFirst} from './chatMessages';

@@ -7,7 +7,7 @@ import {
   ScheduleLive_LiveSessionCreateDocument,
   ScheduleLive_LiveSessionUpdateDocument,
 } from '@/api/operations/live/LiveSessionList.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveItem} from '@/shared/form';
 

@@ -16,15 +16,15 @@ import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {Stack} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
-import {useToastOffset} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastOffset';
 
 import {LiveSessionScreenLiveChat} from '../chat/LiveSessionScreenLiveChat';
 import {LiveSessionScreenBottomActions} from './LiveSessionScreenBottomActions';
 import {LiveSessionScreenInactive} from './LiveSessionScreenInactive';
 import {CloseButton, LiveSessionScreenTopActions, TOP_ACTIONS_HEIGHT} from './LiveSessionScreenTopActions';
 import type {Session} from './sessionState';
-import {useTimeLimitWarning} from './useLengthWarning';
 import {useLiveSession} from './useLiveSession';
+import {useTimeLimitWarning} from './useTimeLimitWarning';
 
 /** The coach on air, and the clients who watch. */
 export function LiveSessionScreen() {

@@ -2,8 +2,8 @@ import {useApolloClient} from '@apollo/client/react';
 import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
 import {JoinLiveSessionDocument, LeaveLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
-import {useIsMounted} from '@/core/react/useIsOpen';
-import {onRetryTriggered} from '@/core/secondChance';
+import {useIsMounted} from '@/core/react/useIsMounted';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import type {LiveVideo} from '@/platform/liveVideo.types';
@@ -39,7 +39,7 @@ interface ChannelOptions {
 
 /**
  * Enters the video channel as soon as there is one, and leaves it with the screen. After a failure `join` tries again;
- * `joinAnew` is for a channel that was lost.
+ * `rejoin` is for a channel that was lost.
  */
 export function useChannel({session, isCoach, video, isWanted, refetch}: ChannelOptions) {
   const client = useApolloClient();

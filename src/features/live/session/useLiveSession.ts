@@ -8,10 +8,10 @@ import {EMPTY_PRESENCE, getPollTarget, presenceReducer} from './presence';
 import {getNotice, isStartingSoon, type Session} from './sessionState';
 import {useChannel} from './useChannel';
 import {useLiveVideo} from './useLiveVideo';
+import {useMediaPublishing} from './useMediaPublishing';
+import {useMediaToggles} from './useMediaToggles';
+import {useSessionControls} from './useSessionControls';
 import {useSessionPolling, useSessionState} from './useSessionState';
-import {useSessionControls} from './useStartAndEnd';
-import {useMediaToggles} from './useSwitches';
-import {useMediaPublishing} from './useWhatIsSent';
 
 /** How often the server is asked for what nobody tells. */
 const INTERVAL_MS = {start: 30_000, broadcaster: 10_000, end: 10_000};

@@ -16,7 +16,7 @@ import type {Camera} from './sessionState';
 /** The service's code is large, and nothing without its key. */
 async function openLiveVideo(options: Omit<LiveVideoOptions, 'appId'>) {
   const appId = AppEnv.liveVideoAppId ?? '';
-  const {createLiveVideo} = appId ? await import('@/platform/liveVideo') : await import('@/platform/liveVideoStandIn');
+  const {createLiveVideo} = appId ? await import('@/platform/liveVideo') : await import('@/platform/liveVideoStub');
   return createLiveVideo({appId, ...options});
 }
 

@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Banner} from '@/ui';

@@ -6,10 +6,10 @@ import {FileKind} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {createDemoBackend} from '@demo/backend';
+import {now} from '@demo/dates';
 import {document} from '@demo/media';
-import {now} from '@demo/moments';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
 import {ChatScreen} from '../conversation/ChatScreen';

@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {UseReactOnMessage_MessageReactDocument} from '@/api/operations/messenger/ChatList.generated';
 import {MessageReaction_MessageFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {i18n} from '@/i18n';
 import {newAttempt, sendUnlessDone} from '@/shared/form';

@@ -7,7 +7,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {openWithErrorToast, openWithSystem} from '@/shared/links';
 import {Badge, Button, Icon, Image, Square, Stack, Text, useTheme, XStack, YStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {ItemRow} from '../bubble/ItemRow';
 import {MessageText} from '../bubble/MessageText';

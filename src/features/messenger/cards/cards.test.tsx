@@ -2,7 +2,7 @@ import {screen, userEvent} from '@testing-library/react-native';
 
 import {browser} from '@/platform/browser';
 import {createDemoBackend} from '@demo/backend';
-import {now} from '@demo/moments';
+import {now} from '@demo/dates';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';

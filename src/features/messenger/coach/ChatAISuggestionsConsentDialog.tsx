@@ -8,7 +8,7 @@ import {ChatAiSuggestionsConsentDialog_Update_Profile_SettingsDocument} from '@/
 import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMessengerTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {DialogContent} from '@/ui';

@@ -6,13 +6,13 @@ import {
   ChatListPendingLessonAlertsSendDocument,
 } from '@/api/operations/messenger/PendingLessons.generated';
 import {LessonSendState} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
 import {Alert, Button, Dialog, Icon, ignoreDoublePress, Text, Toast, XStack, YStack} from '@/ui';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
-import {getScaledLineCount} from '@/ui/text/enlarged';
+import {getScaledLineCount} from '@/ui/text/textScale';
 
 import {type ClientProfile, useConversation} from '../model/ConversationContext';
 

@@ -1,9 +1,9 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
 import {ChatScreen} from '../conversation/ChatScreen';

@@ -8,8 +8,8 @@ import {
 } from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';

@@ -3,11 +3,11 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
-import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
+import {writeAsCoach} from '@demo/features/messenger';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import type {ChatAiAssistantProps} from '../coach/ChatAiAssistant';
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
@@ -186,7 +186,7 @@ it('takes out of a draft what the phone has cleared away, and says which', async
   await openChat();
   expect(await screen.findByText(/^The photo you had added is no longer/)).toBeVisible();
   expect(screen.getByText(/^The voice memo you had recorded is no longer/)).toBeVisible();
-  expect(openDraft(client.id).read()).toMatchObject({text: 'Look!', attachment: photo, waiting: [], memoUri: null});
+  expect(openDraft(client.id).read()).toMatchObject({text: 'Look!', attachment: photo, queuedMedia: [], memoUri: null});
 });
 
 it('sends a memo alone, then the photo with its text, and the same photo once', async () => {

@@ -1,4 +1,4 @@
-import {loginCleanup} from '@/core/login/loginWipe';
+import {loginCleanup} from '@/core/login/loginCleanup';
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 

@@ -21,16 +21,16 @@ it('gives back what failed, in front of what has come since, and loses nothing',
   const sending = takeFields(read());
   change({sending, text: 'And this', attachment: media('lunge')});
   change({...restoreToDraft(read(), sending), sending: null});
-  expect(read()).toMatchObject({text: 'Look!\nAnd this', attachment: media('squat'), waiting: [media('lunge')]});
+  expect(read()).toMatchObject({text: 'Look!\nAnd this', attachment: media('squat'), queuedMedia: [media('lunge')]});
 
   change(restoreToDraft(read(), asVideo('clip')));
   expect(read().attachment).toEqual(media('squat'));
   change({attachment: null});
   expect(read().attachment).toEqual(media('lunge'));
   change({attachment: null});
-  expect(read()).toMatchObject({attachment: {uri: 'clip', type: 'video'}, waiting: []});
+  expect(read()).toMatchObject({attachment: {uri: 'clip', type: 'video'}, queuedMedia: []});
   change(withMedia(read(), media('plank')));
-  expect(read()).toMatchObject({attachment: {uri: 'clip'}, waiting: [media('plank')]});
+  expect(read()).toMatchObject({attachment: {uri: 'clip'}, queuedMedia: [media('plank')]});
 });
 
 it('copies a suggestion in place of an earlier one, and below what the coach has typed', () => {

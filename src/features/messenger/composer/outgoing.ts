@@ -36,7 +36,7 @@ export function restoreToDraft(
   const isRecording = text === null;
   const media =
     attachment && draft.attachment && !isRecording
-      ? {attachment, waiting: [draft.attachment, ...draft.queuedMedia]}
+      ? {attachment, queuedMedia: [draft.attachment, ...draft.queuedMedia]}
       : attachment && withMedia(draft, attachment);
   return {
     ...media,

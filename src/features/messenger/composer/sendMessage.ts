@@ -5,7 +5,7 @@ import {
   ChatList_EventsDocument,
   type ChatList_EventsQuery,
 } from '@/api/operations/messenger/ChatList.generated';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {createOnce, findCreated, type PendingCreateStore} from '@/shared/form';
 import {dropIfLost, uploadFile} from '@/shared/media';
 

@@ -4,9 +4,9 @@ import {useCallback, useEffect, useRef} from 'react';
 
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {useSave} from '@/shared/form';

@@ -6,7 +6,7 @@ import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesR
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatListMessagesReadDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import {useIsAppActive} from '@/core/useAppStateEffect';
 import {markMessagesRead} from '@/shared/conversation';
 

@@ -4,10 +4,10 @@ import type {ComponentProps} from 'react';
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
 import {HoldItem} from '@/shared/hold-menu';
-import {generateMessages, writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
+import {generateMessages, writeAsCoach} from '@demo/features/messenger';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
 
 import {ChatConversationScreen} from './ChatConversationScreen';
 import {ChatScreen} from './ChatScreen';

@@ -1,6 +1,6 @@
 import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {clientListQueries} from '@/shared/conversation';
 
 /** Lets a coach come back to what a client has written. When it fails nobody is told: their list shows that it stays read. */

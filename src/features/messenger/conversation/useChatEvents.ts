@@ -4,7 +4,7 @@ import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
-import {waitForCacheUpdate} from '@/core/graphql/untilTold';
+import {waitForCacheUpdate} from '@/core/graphql/waitForCacheUpdate';
 import {useNextPage} from '@/shared/screen/useNextPage';
 import {hasLoadFailed} from '@/shared/widgets';
 
@@ -15,7 +15,7 @@ import {
   isDeleted,
   selectEdges,
 } from '../model/chatEvents';
-import {getLoaded, useConversationRefresh} from './useNews';
+import {getLoaded, useConversationRefresh} from './useConversationRefresh';
 
 /** What has happened in a conversation, the newest first. */
 export function useChatEvents(profileId: string) {

@@ -7,7 +7,7 @@ import {
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {ChatListItemFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 
 import type {ChatEvent, ChatMessage} from './chatItem.types';

@@ -1,5 +1,5 @@
-import {loginCleanup} from '@/core/login/loginWipe';
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {loginCleanup} from '@/core/login/loginCleanup';
+import {setRecordOwner} from '@/core/storage/userRecord';
 
 import {openDraft} from './draft';
 

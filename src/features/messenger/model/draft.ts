@@ -2,8 +2,8 @@ import {useSyncExternalStore} from 'react';
 import {z} from 'zod';
 
 import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
-import {loginCleanup} from '@/core/login/loginWipe';
-import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
+import {loginCleanup} from '@/core/login/loginCleanup';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
 import {type PendingCreateStore, toDraft} from '@/shared/form';
 import {isLocalFile, type PickedMedia} from '@/shared/media';
 

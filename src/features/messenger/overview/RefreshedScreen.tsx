@@ -5,7 +5,7 @@ import {RefreshControl} from 'react-native';
 import {UseClientGroups_GroupsDocument} from '@/api/operations/groups/GroupList.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';

@@ -2,12 +2,12 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
-import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {writeAsCoach} from '@demo/features/messenger';
 import {createStack} from '@testing/createStack';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {ChatScreen} from '../conversation/ChatScreen';
 import {ChatOverviewScreen} from './ChatOverviewScreen';

@@ -1,4 +1,4 @@
-import {createIcon, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/createIcon';
 
 // From Tabler Icons, whose licence stands in `src/ui/icons/LICENSE.md`.
 

@@ -6,7 +6,7 @@ import Animated, {FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight} from 'reac
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {useMobileTranslation} from '@/i18n';
 import {usePersistedState, useStepGuard} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';

@@ -3,7 +3,7 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

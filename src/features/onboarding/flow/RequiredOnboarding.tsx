@@ -6,7 +6,7 @@ import {RequiredOnboardingDocument as REQUIRED_ONBOARDING_QUERY} from '@/api/ope
 import {usePushPermissionOffer} from '@/features/account';
 import {crashReports} from '@/platform/crashReports';
 
-import {useAutoOpenScreen} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useAutoOpenScreen';
 import {getStartOnboardingScreen} from './screens';
 
 /**

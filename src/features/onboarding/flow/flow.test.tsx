@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {notifications} from '@/platform/notifications';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {TodaySurveys} from '../surveys/TodaySurveys';
 import {BasicOnboardingScreen} from './basic/BasicOnboardingScreen';

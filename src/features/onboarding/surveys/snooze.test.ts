@@ -1,4 +1,4 @@
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {

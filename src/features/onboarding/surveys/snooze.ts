@@ -1,7 +1,7 @@
 import {differenceInDays, isSameDay} from 'date-fns';
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 export const NPS_SURVEY_SNOOZED_AT = 'npsSurveySnoozedAt';

@@ -1,11 +1,11 @@
 import {screen} from '@testing-library/react-native';
 
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {HealthAssessmentFormScreen} from './HealthAssessmentFormScreen';
 import {NpsSurveyScreen} from './NpsSurveyScreen';

@@ -5,7 +5,7 @@ import {useState} from 'react';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
 
-import {useAutoOpenScreen} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useAutoOpenScreen';
 import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from './healthAssessmentForm';
 import {isHealthAssessmentSnoozed} from './snooze';
 

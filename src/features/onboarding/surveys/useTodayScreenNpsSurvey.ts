@@ -4,7 +4,7 @@ import {useState} from 'react';
 
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 
-import {useAutoOpenScreen} from '../useOpenInTurn';
+import {useAutoOpenScreen} from '../useAutoOpenScreen';
 import {isNpsSurveySnoozed} from './snooze';
 
 /** Opens the survey that waits for the client, unless they have put it off today: at most once in the life of the Today screen. */

@@ -8,11 +8,11 @@ import {
 } from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {EmptyState, QueryContent} from '@/shared/screen';
 import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
 import {

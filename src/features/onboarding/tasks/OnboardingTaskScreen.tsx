@@ -8,7 +8,7 @@ import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Button, Image, ScrollView, Text, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {TASKS} from './taskTable';
 import {useCompleteTask} from './useCompleteTask';

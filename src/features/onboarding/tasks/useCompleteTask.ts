@@ -5,7 +5,7 @@ import {useState} from 'react';
 import {OnboardingTaskScreen_CompleteDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';

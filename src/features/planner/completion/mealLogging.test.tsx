@@ -3,7 +3,7 @@ import {format, subDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

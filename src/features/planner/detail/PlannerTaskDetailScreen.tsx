@@ -16,7 +16,7 @@ import {LinkedItem} from './LinkedItem';
 import {TaskButtons} from './TaskButtons';
 import {TaskFacts} from './TaskFacts';
 import {TaskMenu} from './TaskMenu';
-import {useCloseTask} from './useLeaving';
+import {useCloseTask} from './useCloseTask';
 
 export type PlannerTask = NonNullable<PlannerTaskDetailScreen_TaskQuery['clientPlannerTask']>;
 

@@ -6,12 +6,12 @@ import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSAct
 import {toMidSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Button, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {startCompletedAnimation} from '../completion/startCompletedAnimation';
 import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
 import type {PlannerTask} from './PlannerTaskDetailScreen';
-import {useCloseTask} from './useLeaving';
+import {useCloseTask} from './useCloseTask';
 
 interface TaskButtonsProps {
   task: PlannerTask;

@@ -5,7 +5,7 @@ import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimate
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {suppressNextClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/suppressNextClick';
 
 import type {TextTransform} from '../storyContent';
 

@@ -6,7 +6,7 @@ import {
   LiveSessionListScreen_ArchiveStoryDocument,
   LiveSessionListScreen_StoriesDocument,
 } from '@/api/operations/stories/Stories.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {Icon, IconButton, Text, Toast, XStack} from '@/ui';

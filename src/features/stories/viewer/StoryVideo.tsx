@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {Easing, ReduceMotion, withTiming} from 'react-native-reanimated';
 
-import {onRetryTriggered} from '@/core/secondChance';
+import {onRetryTriggered} from '@/core/retryTrigger';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import {VideoView} from '@/platform/videoView';
 import type {VideoHandle} from '@/platform/videoView.types';

@@ -9,15 +9,15 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useIsAppActive} from '@/core/useAppStateEffect';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
+import {OpeningPressGuard} from '@/ui/overlays/doublePress';
 import {useHasOpenOverlay} from '@/ui/overlays/layers';
-import {OpeningPressGuard} from '@/ui/overlays/secondPress';
 
 import {markStorySeen, seenStories} from '../seenStories';
 import {CoachOverlay} from './CoachOverlay';
 import {StoryPage} from './StoryPage';
 import {getStart, moveByStory, moveToGroup} from './storyPlace';
 import {SwipedPages} from './SwipedPages';
-import {useInertBackground} from './useKeepBelowOut';
+import {useInertBackground} from './useInertBackground';
 import {useViewerKeys} from './useViewerKeys';
 
 /** Plays stories over the whole screen, one after the other. Clients and coaches see the same. */

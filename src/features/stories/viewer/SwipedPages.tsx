@@ -12,7 +12,7 @@ import Animated, {
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {suppressNextClick} from '@/ui/overlays/swallowClick';
+import {suppressNextClick} from '@/ui/overlays/suppressNextClick';
 
 interface SwipedPagesProps {
   page: number;

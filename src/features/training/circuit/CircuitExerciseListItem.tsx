@@ -11,7 +11,7 @@ import type {PerformanceItemAtom} from '../model/performanceItems';
 import {getPlannedValues, toggleSlot} from '../model/setValues';
 import type {TrainingSetExercise} from '../model/slides';
 import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
-import {SetCheckbox} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/SetCheckbox';
 import {TrainingSetEditModalCard} from '../set-card/TrainingSetEditModalCard';
 import {CircuitExercisePicture} from './CircuitExercisePicture';
 

@@ -6,13 +6,13 @@ import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Stepper, YStack} from '@/ui';
-import {useToastOffset} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastOffset';
 
 import {getCircuitExercisesFromSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
-import {useSharedValueState} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useSharedValueState';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {Pages, type PagesHandle} from '../slides/Pages';
 import {HEADER_HEIGHT} from './headerTop';

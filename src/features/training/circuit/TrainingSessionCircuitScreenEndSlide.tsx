@@ -2,10 +2,10 @@ import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {useMobileTranslation} from '@/i18n';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import type {TrainingExercise} from '../model/slides';
 import type {GoToNextSet} from '../model/TrainingSetSlideContext';

@@ -3,7 +3,7 @@ import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai';
 import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed, secondsToRepValue} from '@/shared/workouts';
 import {IconButton, Stack, Text, YStack} from '@/ui';

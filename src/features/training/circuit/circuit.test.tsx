@@ -5,8 +5,8 @@ import {Dimensions} from 'react-native';
 import {renderScreen} from '@testing/renderScreen';
 
 import {getTrainingPerformanceItemId, type PerformanceItem, type PerformanceItemState} from '../model/performanceItems';
-import {createTestExercise, createTestReps, createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets, type TrainingExercise} from '../model/slides';
+import {createTestExercise, createTestReps, createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';

@@ -18,7 +18,7 @@ import {
 import {toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
-import {SetCheckbox} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/SetCheckbox';
 import {TrainingSetExerciseTimerIcon} from '../set-card/TrainingSetExerciseTimerIcon';
 import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {useRestTimer} from '../timers/useRestTimer';

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
 import {Button, ScrollView, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import type {GetPerformanceItem, PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';

@@ -4,8 +4,8 @@ import type {ReactTestInstance} from 'react-test-renderer';
 
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {renderInPlayer} from '../set-card/renderInPlayer';
 import {TrainingSessionHistoryScreenListExercise} from './TrainingSessionHistoryScreenListExercise';
 import {TrainingSessionHistoryScreenRestTimer} from './TrainingSessionHistoryScreenRestTimer';

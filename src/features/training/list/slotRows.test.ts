@@ -1,7 +1,7 @@
 import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
 import {getDropSetRounds, getSlots, getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 
 const {Straight, Dropset, Superset, Circuit} = ActivityType;

@@ -4,7 +4,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {useConfirmDiscard} from '@/shared/navigation';
 import {useHasCorrectedSets, workoutEditDraft} from '@/shared/workouts/log';
 
-import {type KeptCorrectionsOptions, useCorrectionsDraft} from './useKeptCorrections';
+import {type KeptCorrectionsOptions, useCorrectionsDraft} from './useCorrectionsDraft';
 
 interface CorrectionQuestionProps extends KeptCorrectionsOptions {
   /** The workout is being saved or deleted. */

@@ -8,7 +8,7 @@ import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
 import {ActionSheet, Card, ProgressBar, Text, type TextContent, XStack, YStack} from '@/ui';
-import {getScaledFlexWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 interface MenuItem {
   title: string;

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 import {subDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
-import {triggerRetry} from '@/core/secondChance';
+import {triggerRetry} from '@/core/retryTrigger';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
@@ -11,7 +11,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {wait} from '@demo/faults';
 import {createStack, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

@@ -5,7 +5,7 @@ import {type ReactNode, useState} from 'react';
 import type {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
-import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/ownRecord';
+import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {MeasurementSystemContext} from '@/shared/measurement';
 import {Checkbox, Text} from '@/ui';
@@ -13,8 +13,8 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
-import {createTestExercise, createTestReps, createTestSet, createTestWeight} from './planForTests';
 import {getTrainingExercisesListFromSets} from './slides';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from './testFixtures';
 import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
 import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
 

@@ -7,8 +7,8 @@ import {MeasurementSystemContext} from '@/shared/measurement';
 
 import {useExerciseRanges, useTrainingExerciseRestText, useTrainingExerciseTimeText} from './exerciseTexts';
 import type {GetPerformanceItem, PerformanceItemState} from './performanceItems';
-import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from './planForTests';
 import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from './testFixtures';
 import {TrainingExerciseProvider} from './TrainingExerciseContext';
 import {useCarryToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
 

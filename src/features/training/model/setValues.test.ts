@@ -1,12 +1,4 @@
 import {
-  createTestExercise,
-  createTestReps,
-  createTestSet,
-  createTestWeight,
-  previousSet,
-  withHistory,
-} from './planForTests';
-import {
   canCopyFromEarlierRound,
   canTogglePrefill,
   getInitialPrefillMode,
@@ -15,6 +7,14 @@ import {
   getToggledValues,
 } from './setValues';
 import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
+import {
+  createTestExercise,
+  createTestReps,
+  createTestSet,
+  createTestWeight,
+  previousSet,
+  withHistory,
+} from './testFixtures';
 
 const slideOf = (fields: Partial<TrainingSetExercise>) =>
   getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!;

@@ -1,6 +1,5 @@
 import type {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {createTestExercise, createTestSet} from './planForTests';
 import {
   getCircuitExercisesFromSet,
   getDropSetRounds,
@@ -8,6 +7,7 @@ import {
   getTrainingExercisesListFromSets,
   type TrainingExercise,
 } from './slides';
+import {createTestExercise, createTestSet} from './testFixtures';
 
 const place = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: TrainingExercise) =>
   [setIndex, uniqueExerciseId, roundIndex, exerciseIndex].join(' ');

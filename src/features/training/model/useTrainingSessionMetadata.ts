@@ -1,11 +1,11 @@
 import {useMemo, useSyncExternalStore} from 'react';
 import {z} from 'zod';
 
-import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/ownRecord';
 import {optionalDate} from '@/core/storage/schemas';
+import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {migrateLegacyProgress} from './oldSessionProgress';
+import {migrateLegacyProgress} from './legacySessionProgress';
 
 const metadataSchema = z
   .object({

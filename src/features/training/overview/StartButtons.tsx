@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, Button, Dialog} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {FadingFooter} from './FadingFooter';
 import {TrainingSettings} from './TrainingSettings';

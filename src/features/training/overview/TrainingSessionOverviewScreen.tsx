@@ -16,7 +16,7 @@ import {getTitleAlign, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {hasLoadFailed} from '@/shared/widgets';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
 import {getStartButtonsHeight, StartButtons} from './StartButtons';

@@ -7,15 +7,15 @@ import {
   RepType,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, getTickedWorkout, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
 import {Checkbox} from '@/ui/controls/Checkbox';
-import {overlayStack} from '@/ui/overlays/openOverlays';
+import {overlayStack} from '@/ui/overlays/overlayStack';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/planForTests';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSessionOverviewScreen} from './TrainingSessionOverviewScreen';

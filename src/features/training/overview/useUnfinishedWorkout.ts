@@ -12,7 +12,7 @@ interface Answers {
   onDiscard: () => void;
 }
 
-/** `askWhetherToResume` asks what to do with a workout that was begun and never ended. Whoever goes back keeps it as it is. */
+/** `confirmResume` asks what to do with a workout that was begun and never ended. Whoever goes back keeps it as it is. */
 export function useResumeQuestion() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const confirmResume = ({onResume, onDiscard}: Answers) =>

@@ -23,7 +23,7 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {NoSessions} from './NoSessions';
 import {prettyMuscleGroups} from './prettyMuscleGroups';
-import {useMarkPlanVersionSeen} from './useNoteNewVersion';
+import {useMarkPlanVersionSeen} from './useMarkPlanVersionSeen';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutPlanPdfButton} from './WorkoutPlanPdfButton';
 

@@ -15,7 +15,7 @@ import {type PlanSession, useTrainingSessionMetadata} from '../model/useTraining
 import {prettyMuscleGroups} from './prettyMuscleGroups';
 import {SharedWorkoutPlanSessionsScreen} from './SharedWorkoutPlanSessionsScreen';
 import {TrainingScreen} from './TrainingScreen';
-import {getVersionKey} from './useNoteNewVersion';
+import {getVersionKey} from './useMarkPlanVersionSeen';
 import {WorkoutSessionListScreen} from './WorkoutSessionListScreen';
 
 const planOf = (backend: DemoBackend, name: string) => backend.store().plans.find(plan => plan.name === name)!;

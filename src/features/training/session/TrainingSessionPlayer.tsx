@@ -10,7 +10,7 @@ import {useParams} from '@/shared/navigation';
 import {useIsWorkoutBeingSaved, workoutEditDraft} from '@/shared/workouts/log';
 
 import {TrainingSessionListView} from '../list/TrainingSessionListView';
-import {useCorrectionsDraft} from '../log/useKeptCorrections';
+import {useCorrectionsDraft} from '../log/useCorrectionsDraft';
 import {useCalculateTotalSets} from '../model/counters';
 import type {SavedPerformance} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';

@@ -18,7 +18,7 @@ import {hasLoadFailed} from '@/shared/widgets';
 import {isWorkoutIncomplete} from '@/shared/workouts/log';
 import {IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {useToastOffset} from '@/ui/overlays/useToastsBelow';
+import {useToastOffset} from '@/ui/overlays/useToastOffset';
 
 import {HEADER_HEIGHT} from '../circuit/headerTop';
 import {TrainingSessionPlayer} from './TrainingSessionPlayer';

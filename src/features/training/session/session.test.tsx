@@ -10,7 +10,7 @@ import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from '../log/TrainingSessionFeedbackScreen';

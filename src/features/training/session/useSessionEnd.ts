@@ -7,7 +7,7 @@ import {useProgressDraft} from '@/shared/workouts/log';
 
 import type {RatingsDraft} from '../log/ratings';
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
-import {commitTypedValue} from '../set-card/finishTyping';
+import {commitTypedValue} from '../set-card/commitTypedValue';
 import type {Session} from './SessionSlides';
 import type {useSessionTime} from './useSessionTime';
 

@@ -4,7 +4,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed} from '@/shared/workouts';
 import {Card, IconButton, ignoreDoublePress, Separator, Stack, Text, XStack} from '@/ui';
-import {getScaledLineCount} from '@/ui/text/enlarged';
+import {getScaledLineCount} from '@/ui/text/textScale';
 
 import {
   type GetPerformanceItem,
@@ -19,10 +19,10 @@ import {useCarryToLaterRounds, useTrainingExerciseProgress} from '../model/useTr
 import {useRestAfterRound} from '../timers/useRestTimer';
 import {GuidedTourSwipeGesture} from './AnimatedSwipeGesture';
 import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
+import {commitTypedValue} from './commitTypedValue';
 import {cornerButton} from './cornerButton';
-import {commitTypedValue} from './finishTyping';
 import {useAdvanceTourOnCheck} from './GuidedTourCheckboxIndicator';
-import {SetCheckbox} from './Tick';
+import {SetCheckbox} from './SetCheckbox';
 import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
 import {TrainingSetExerciseTimerIcon} from './TrainingSetExerciseTimerIcon';
 import {VerticalSeparator} from './VerticalSeparator';

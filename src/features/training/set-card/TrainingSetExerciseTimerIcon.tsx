@@ -1,7 +1,7 @@
 import {useStore} from 'jotai';
 
-import {useTimeout} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useTimeout} from '@/core/react/useTimeout';
 import {useMobileTranslation} from '@/i18n';
 import {repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
 import {IconButton} from '@/ui';
@@ -13,8 +13,8 @@ import {useTrack} from '../model/useTrack';
 import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgress';
 import {useTrainingTimer} from '../timers/timerAtom';
 import {useRestAfterRound} from '../timers/useRestTimer';
+import {commitTypedValue} from './commitTypedValue';
 import {cornerButton} from './cornerButton';
-import {commitTypedValue} from './finishTyping';
 
 /** Long enough to see the tick under the closing timer. */
 const NEXT_ROUND_AFTER_MS = 1000;

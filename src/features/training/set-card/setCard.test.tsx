@@ -1,11 +1,11 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {atom, getDefaultStore} from 'jotai';
 
-import {setAppState} from '@testing/moveApp';
+import {setAppState} from '@testing/setAppState';
 
 import type {PerformanceItemState} from '../model/performanceItems';
-import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
+import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from '../model/testFixtures';
 import {tourStepAtom} from '../model/tourStep';
 import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
 import {TrainingSessionScreenTimer} from '../timers/TrainingSessionScreenTimer';

@@ -4,7 +4,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {parseNumberInput} from '@/shared/form';
 
-import {onFinishTyping} from './finishTyping';
+import {onFinishTyping} from './commitTypedValue';
 import {isTypedNumber} from './typedNumber';
 
 /**

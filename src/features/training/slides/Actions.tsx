@@ -18,7 +18,7 @@ import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext
 import {useTrack} from '../model/useTrack';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
-import {commitTypedValue} from '../set-card/finishTyping';
+import {commitTypedValue} from '../set-card/commitTypedValue';
 import {Controls} from './Controls';
 import {NoteCard} from './NoteCard';
 

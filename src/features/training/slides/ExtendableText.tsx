@@ -7,7 +7,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';

@@ -11,7 +11,7 @@ import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {useGetTrainingSetDropRounds} from '../model/useDropSets';
 import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
 import {Pages, type PagesHandle} from './Pages';
-import {SlideFooter} from './SetBody';
+import {SlideFooter} from './SlideFooter';
 
 interface RoundPagesProps {
   /** Says over the cards how far the client has come. */

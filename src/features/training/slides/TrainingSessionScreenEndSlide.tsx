@@ -4,10 +4,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, ProgressBar, Text, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useSharedValueState} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useSharedValueState';
 import {useTrack} from '../model/useTrack';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {SessionMenuButton} from './SessionMenuButton';

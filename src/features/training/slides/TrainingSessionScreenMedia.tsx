@@ -6,7 +6,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
 import {usePlayableUrl} from '@/shared/playback';
@@ -19,7 +19,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
-import {getGradientColors} from './shades';
+import {getGradientColors} from './getGradientColors';
 import {TrainAlongOverlay} from './TrainAlongOverlay';
 import {usePauseOnScreenBlur} from './usePauseOnScreenBlur';
 import {usePlaybackStatus} from './usePlaybackStatus';

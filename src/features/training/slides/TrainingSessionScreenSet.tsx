@@ -19,8 +19,8 @@ import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRes
 import {Actions} from './Actions';
 import {Controls} from './Controls';
 import {getExerciseMedia} from './exerciseMedia';
+import {getGradientColors} from './getGradientColors';
 import {SessionMenuButton} from './SessionMenuButton';
-import {getGradientColors} from './shades';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
 import {TrainingSessionScreenSetDrop} from './TrainingSessionScreenSetDrop';
 import {TrainingSessionScreenSetStraight} from './TrainingSessionScreenSetStraight';

@@ -4,7 +4,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
-import {SlideFooter} from './SetBody';
+import {SlideFooter} from './SlideFooter';
 import {TrainingSupersetRoundIndicator} from './TrainingSupersetRoundIndicator';
 
 /** One exercise of one round: the next one has a slide of its own. */

@@ -1,7 +1,7 @@
 import {useAtom, useAtomValue} from 'jotai';
 import {useRef, useState} from 'react';
 
-import {useTimeout} from '@/core/react/useLater';
+import {useTimeout} from '@/core/react/useTimeout';
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {formatDuration} from '@/shared/formatting';
@@ -13,10 +13,10 @@ import {getPerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
-import {SetCheckbox} from '../set-card/Tick';
+import {SetCheckbox} from '../set-card/SetCheckbox';
 import {VerticalSeparator} from '../set-card/VerticalSeparator';
-import {SlideFooter} from './SetBody';
-import {useSeekVideo} from './useMoveVideo';
+import {SlideFooter} from './SlideFooter';
+import {useSeekVideo} from './useSeekVideo';
 
 /** Long enough to see the tick. */
 const GO_ON_AFTER_MS = 300;

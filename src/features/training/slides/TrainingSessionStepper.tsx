@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {Stack, Stepper} from '@/ui';
 
-import {useSharedValueState} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useSharedValueState';
 import {getStepperEntries, type SteppedSet} from './stepperEntries';
 
 interface TrainingSessionStepperProps {

@@ -3,7 +3,7 @@ import {Circle, Icon, type IconName, XStack} from '@/ui';
 
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {useTrack} from '../model/useTrack';
-import {useSeekVideo} from './useMoveVideo';
+import {useSeekVideo} from './useSeekVideo';
 
 const SEEK_STEP_IN_SECONDS = 15;
 

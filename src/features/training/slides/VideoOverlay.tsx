@@ -3,8 +3,8 @@ import {Pressable, StyleSheet} from 'react-native';
 import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
-import {useSharedValueState} from '../model/useShownValue';
-import {commitTypedValue} from '../set-card/finishTyping';
+import {useSharedValueState} from '../model/useSharedValueState';
+import {commitTypedValue} from '../set-card/commitTypedValue';
 import {useEndOfTour} from '../tour/useEndOfTour';
 import {Controls} from './Controls';
 

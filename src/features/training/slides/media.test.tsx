@@ -7,8 +7,8 @@ import type {LoadedStatus} from '@/platform/playback.types';
 import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
 import {renderScreen} from '@testing/renderScreen';
 
-import {createTestExercise, createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
+import {createTestExercise, createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {
   type TrainingSessionContext,

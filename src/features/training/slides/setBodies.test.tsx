@@ -2,8 +2,8 @@ import {act, fireEvent, renderHook, screen} from '@testing-library/react-native'
 import {getDefaultStore} from 'jotai';
 import type {ReactNode} from 'react';
 
-import {createTestExercise, createTestSet} from '../model/planForTests';
 import type {TrainingSet} from '../model/slides';
+import {createTestExercise, createTestSet} from '../model/testFixtures';
 import {type TrainingSessionContext, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
 import {renderInPlayer} from '../set-card/renderInPlayer';

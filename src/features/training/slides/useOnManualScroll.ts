@@ -1,8 +1,8 @@
 import {useCallback, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-import {useTimeout} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useTimeout} from '@/core/react/useTimeout';
 
 /** A busy phone takes its time before it begins to scroll. One that hasn't begun by then has forgotten it. */
 const BEGINS_WITHIN_MS = 1500;

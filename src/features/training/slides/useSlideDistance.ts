@@ -2,7 +2,7 @@ import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
-import {useSharedValueState} from '../model/useShownValue';
+import {useSharedValueState} from '../model/useSharedValueState';
 
 /** All further slides are alike: none redraws while the client swipes somewhere else. */
 const FAR = 2;

@@ -7,7 +7,7 @@ import {ActionSheet, Dialog} from '@/ui';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrack} from '../model/useTrack';
-import {commitTypedValue} from '../set-card/finishTyping';
+import {commitTypedValue} from '../set-card/commitTypedValue';
 
 interface SessionActionSheetOptions {
   /** Where the menu is opened from. The end slide has a button of its own to complete the session. */

@@ -9,8 +9,8 @@ import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
 import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
-import {createTestSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
+import {createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
 import {sessionForTests} from '../set-card/renderInPlayer';

@@ -7,7 +7,7 @@ import {subDays} from 'date-fns';
 import {TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as OverviewDocument} from '@/api/operations/training/SessionOverview.generated';
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
-import {setRecordOwner} from '@/core/storage/ownRecord';
+import {setRecordOwner} from '@/core/storage/userRecord';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {
@@ -27,7 +27,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
 import {ExerciseScreen} from './ExerciseScreen';
-import {WorkoutFeedbackScreen} from './feedback/WorkoutSessionFeedback';
+import {WorkoutFeedbackScreen} from './feedback/WorkoutFeedbackScreen';
 
 jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
 jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));

@@ -2,7 +2,7 @@ import {Pressable, StyleSheet} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {insets} from '@/shared/media';
-import {createIcon} from '@/ui/icons/drawing';
+import {createIcon} from '@/ui/icons/createIcon';
 import {useCoachTheme} from '@/ui/legacy';
 import {Palette} from '@/ui/messenger';
 

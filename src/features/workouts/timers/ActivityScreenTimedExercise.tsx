@@ -9,7 +9,7 @@ import {IconButton} from '@/ui';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {ActivityScreenTimer} from './ActivityScreenTimer';
-import {useRunWhenFocused} from './useWhenInFront';
+import {useRunWhenFocused} from './useRunWhenFocused';
 
 /** Times an exercise and hands back the seconds to record. Going back records nothing. */
 export function ActivityScreenTimedExercise() {

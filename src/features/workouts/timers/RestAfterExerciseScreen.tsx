@@ -6,7 +6,7 @@ import {useParams} from '@/shared/navigation';
 import {LegacyButton} from '@/ui/legacy';
 
 import {ActivityScreenTimer} from './ActivityScreenTimer';
-import {useRunWhenFocused} from './useWhenInFront';
+import {useRunWhenFocused} from './useRunWhenFocused';
 
 /** The rest between two sets. Closes itself when it is over. */
 export function RestAfterExerciseScreen() {

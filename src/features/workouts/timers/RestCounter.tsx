@@ -8,7 +8,7 @@ import {formatDuration} from '@/shared/formatting';
 import {useTimer, useTimerBar} from '@/shared/timers';
 import {XStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
-import {getScaledLineCount, getTextScale} from '@/ui/text/enlarged';
+import {getScaledLineCount, getTextScale} from '@/ui/text/textScale';
 
 interface RestCounterProps {
   startTime: Date;

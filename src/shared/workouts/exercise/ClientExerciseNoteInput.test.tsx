@@ -3,11 +3,11 @@ import {useApolloClient} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {setLoginInForce} from '@/core/graphql/loginInForce';
+import {setLoginInForce} from '@/core/graphql/currentLogin';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

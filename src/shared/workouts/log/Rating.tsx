@@ -3,7 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Square, Text, XStack, YStack} from '@/ui';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 /** What a client has rated of a workout: how strenuous it was, or how enjoyable. */
 export const ScoreType = {Exhaustion: 'exhaustion', Enjoyment: 'enjoyment'} as const;

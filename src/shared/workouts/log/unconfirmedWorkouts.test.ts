@@ -1,4 +1,4 @@
-import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/ownRecord';
+import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/userRecord';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 

@@ -1,7 +1,7 @@
 import {isBefore, isSameSecond} from 'date-fns';
 import {z} from 'zod';
 
-import {userRecord} from '@/core/storage/ownRecord';
+import {userRecord} from '@/core/storage/userRecord';
 
 const timesSchema = z.object({startAt: z.string(), endAt: z.string().nullable()});
 type Times = z.infer<typeof timesSchema>;

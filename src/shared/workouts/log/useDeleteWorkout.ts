@@ -3,13 +3,13 @@ import {useApolloClient} from '@apollo/client/react';
 
 import type {TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument} from '@/api/operations/training/SessionHistory.generated';
 import {ClientWorkoutHistoryItem_Document} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
-import {workoutEditDraft} from './unsavedCorrections';
+import {workoutEditDraft} from './workoutEditDraft';
 import {getCurrentWorkoutId} from './workoutIds';
 
 interface DeleteWorkoutOptions {
@@ -18,7 +18,7 @@ interface DeleteWorkoutOptions {
   mutation: typeof TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument;
 }
 
-/** `askToDelete` asks, deletes the logged workout and closes its screen. */
+/** `confirmDelete` asks, deletes the logged workout and closes its screen. */
 export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: DeleteWorkoutOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {profileId} = useProfile();

@@ -7,13 +7,13 @@ import {
 } from '@/api/operations/training/SessionFeedback.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {isNotFound} from '@/shared/errors';
 import {type Draft, useIsBeingSaved, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
-import {workoutEditDraft} from './unsavedCorrections';
+import {workoutEditDraft} from './workoutEditDraft';
 import {getCurrentWorkoutId, noteNewWorkoutId} from './workoutIds';
 
 /** What shows logged workouts. */

@@ -3,9 +3,9 @@ import type {ComponentType} from 'react';
 
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
-import {setAppState} from '@testing/moveApp';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {PushNotificationSettingsScreen} from './PushNotificationSettingsScreen';
 import {GroupsPushNotificationsSettingsScreen} from './topicScreens';

@@ -2,9 +2,9 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {startOfToday} from 'date-fns';
 
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
-import {rejectOnce} from '@testing/refuseOnce';
+import {rejectOnce} from '@testing/rejectOnce';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 

@@ -2,7 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 
 import {SelectedGoalsDocument, TrackingGoalCreateTestDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency, type TrackingGoalCreateInput} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useDateInterval} from '@/shared/periods';
 
 /** The target is in metres, seconds, kilocalories or steps. A goal that is changed comes with its `profileId`. */

@@ -5,8 +5,8 @@ import {getDefaultStore} from 'jotai';
 
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
-import {rejectOnce} from '@testing/refuseOnce';
+import {getDemoClient} from '@testing/getDemoClient';
+import {rejectOnce} from '@testing/rejectOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from './TrackingGoalsWidget';

@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react';
 
-import {createIcon, outlined} from '@/ui/icons/drawing';
+import {createIcon, outlined} from '@/ui/icons/createIcon';
 
 import {CaloriesIcon, PaceIcon} from '../../tracking/drawings';
 

@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';

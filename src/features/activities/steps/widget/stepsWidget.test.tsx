@@ -3,11 +3,11 @@ import {act, screen, userEvent} from '@testing-library/react-native';
 import {startOfDay} from 'date-fns';
 
 import {Frequency} from '@/api/schemaTypes.generated';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {trackingQueries} from '@/shared/tracking';
 import {createDemoBackend} from '@demo/backend';
-import {waitMs} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {TrackingGoalsWidget} from '../../goals/widget/TrackingGoalsWidget';
 import {StepsWidget} from './StepsWidget';

@@ -1,13 +1,13 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {routeLog} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/routeLog';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, openRoute} from '@testing/createStack';
-import {getDemoClient} from '@testing/ownRecords';
-import {waitMs} from '@testing/pass';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {useLocationTrackingScreens} from '../screens';
 import {unfinishedActivity} from '../unfinishedActivity';

@@ -4,10 +4,10 @@ import {useRef} from 'react';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {type TrackingActivityLogCreateInput, TrackingActivitySource} from '@/api/schemaTypes.generated';
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {createOnce, useSave} from '@/shared/form';
@@ -18,7 +18,7 @@ import {Toast} from '@/ui';
 import {loggedActivities} from '../../log/loggedActivities';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useSaveScreenExit} from './useWayOut';
+import {useSaveScreenExit} from './useSaveScreenExit';
 
 interface ClientsWords {
   comment: string;

@@ -10,7 +10,7 @@ import type {MapRegion} from '@/platform/locationMap.types';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, Stack, Text, useTheme, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
 import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';

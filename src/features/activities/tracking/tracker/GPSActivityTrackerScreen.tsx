@@ -4,7 +4,7 @@ import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
-import {routeLog} from '@/platform/locationJournal';
+import {routeLog} from '@/platform/routeLog';
 import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
@@ -16,8 +16,8 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSActivityStats} from '../useGPSActivityStats';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useGPSLocation} from '../useGPSLocation';
-import {useDiscardDialog, usePreventLeaving} from '../useGuardedScreen';
 import {usePreventAppReload} from '../usePreventAppReload';
+import {useDiscardDialog, usePreventLeaving} from '../usePreventLeaving';
 import {GPSActivityActionButton} from './GPSActivityActionButton';
 import {GPSActivityInfoRow} from './GPSActivityInfoRow';
 

@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {MeasurementType} from '@/shared/measurement';
 import {Stack, XStack, YStack} from '@/ui';
 import {LegacyIcon} from '@/ui/legacy';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {findAnswer, getWeightMeasurementResponseType} from './measurementAnswers';
 import {MeasurementResponse, MeasurementResponseQuestionWrapper} from './MeasurementResponse';

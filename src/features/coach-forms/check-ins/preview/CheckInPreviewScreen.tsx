@@ -10,7 +10,7 @@ import type {AppRoutes} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {hasFieldFailed} from '@/shared/widgets';
 import {Button, ScrollView, Skeleton, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {CheckInFormScreen} from '../CheckInFormScreen';
 

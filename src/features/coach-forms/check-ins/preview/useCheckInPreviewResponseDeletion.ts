@@ -5,7 +5,7 @@ import {
   CheckInResponseDocument,
   Delete_Form_ResponseDocument,
 } from '@/api/operations/check-ins/CheckInResponse.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 

@@ -3,7 +3,7 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';

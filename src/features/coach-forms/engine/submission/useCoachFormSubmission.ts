@@ -3,7 +3,7 @@ import {useRef} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {type AnalyticsEvent, useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useIsMounted} from '@/core/react/useIsOpen';
+import {useIsMounted} from '@/core/react/useIsMounted';
 import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -17,7 +17,7 @@ import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
 import {formHasBodyMeasurementBlock, getAnswersToSend} from './answersToSend';
 import {getNpsRatingResponseValue} from './getNpsRatingResponseValue';
-import {useSubmitAnswers} from './useAnswerDelivery';
+import {useSubmitAnswers} from './useSubmitAnswers';
 
 type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
 

@@ -5,7 +5,7 @@ import {
   type CheckinWidget_MeasurementHistoryQuery as HistoryAnswer,
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {FormAnswers, FormVersion} from '../../model/form.types';

@@ -21,7 +21,7 @@ import {CenteredActivityIndicator} from '@/shared/screen';
 import {Alert, Button, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {useCurrentWeight} from './useCurrentWeight';
 import {useSaveWeightGoal} from './useSaveWeightGoal';
 import {

@@ -11,7 +11,7 @@ import {useParams} from '@/shared/navigation';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Toast} from '@/ui';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
 

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {DeleteMeasurementDocument} from '@/api/operations/weight/WeightLogs.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useDeleteInHeader} from '@/shared/form';
 

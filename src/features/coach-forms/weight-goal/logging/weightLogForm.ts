@@ -9,7 +9,7 @@ import {useDefaultToToday} from '@/shared/dates';
 import {numberField, useFocusOnOpen} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightUnits {

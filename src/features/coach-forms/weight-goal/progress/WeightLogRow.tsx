@@ -6,7 +6,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
 import {Stack} from '@/ui';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightLogRowProps {

@@ -1,6 +1,6 @@
 import {useMemo} from 'react';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {getWeight, type WeightLog} from '../weightLogs';
 import type {GraphPoint} from './WeightGoalDetailsScreenMeasurementGraph';
 

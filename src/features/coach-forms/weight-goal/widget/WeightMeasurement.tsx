@@ -2,7 +2,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
-import {useClientWeightUnit} from '../useOwnWeightUnit';
+import {useClientWeightUnit} from '../useClientWeightUnit';
 
 interface WeightMeasurementProps extends StackProps {
   title: string;

@@ -4,8 +4,8 @@ import {addMinutes, setHours} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {getDemoClient} from '@testing/getDemoClient';
 import {holdRequest} from '@testing/holdRequest';
-import {getDemoClient} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';

@@ -11,7 +11,7 @@ import {
   MealsFavoritesScreen_FavoriteMealsDocument,
 } from '@/api/operations/nutrition/MealFavorites.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';

@@ -10,8 +10,8 @@ import {
   type FoodDiaryFoodSource,
   type FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
-import {userRecord} from '@/core/storage/ownRecord';
 import {withFields} from '@/core/storage/schemas';
+import {userRecord} from '@/core/storage/userRecord';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {logEntries, useLoggedToast} from '@/shared/food-diary';
 import {type PendingCreateStore, type Sending, useSaveEach} from '@/shared/form';

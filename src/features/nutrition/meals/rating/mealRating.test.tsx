@@ -3,7 +3,7 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createGraphQLCache} from '@/core/graphql/cache';
 import {createDemoBackend} from '@demo/backend';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealRatingScreen} from './MealRatingScreen';

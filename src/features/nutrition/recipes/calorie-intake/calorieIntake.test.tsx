@@ -1,7 +1,7 @@
 import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {currentLogin} from '@/core/graphql/loginInForce';
+import {currentLogin} from '@/core/graphql/currentLogin';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 

@@ -12,7 +12,7 @@ import {QueryContent, StatusBar} from '@/shared/screen';
 import {hasLoadFailed} from '@/shared/widgets';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {useLogMeal} from '../../meals/log/useLogMeal';
 import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';

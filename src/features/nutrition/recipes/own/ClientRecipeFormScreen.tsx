@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Form, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {ClientRecipeFormScreenImage} from './ClientRecipeFormScreenImage';
 import {ClientRecipeFormScreenIngredients} from './ClientRecipeFormScreenIngredients';

@@ -13,7 +13,7 @@ import {Image, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {stableId} from '@demo/ids';
 import {createStack, getOpenRoutes} from '@testing/createStack';
-import {getDemoClient} from '@testing/ownRecords';
+import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 

@@ -7,8 +7,8 @@ import {
   UseUpdateRecipe_UpdateRecipeDocument,
   UseUpdateRecipe_UpdateRecipeItemsDocument,
 } from '@/api/operations/nutrition/ClientRecipes.generated';
-import {lacksId, queryUncached} from '@/core/graphql/askServer';
-import {refetchActive} from '@/core/graphql/refetchShown';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
+import {refetchActive} from '@/core/graphql/refetchActive';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';

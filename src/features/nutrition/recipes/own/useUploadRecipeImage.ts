@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {hasLoginEnded} from '@/core/graphql/loginInForce';
+import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 import {useUploadOnce} from '@/shared/media';
 

@@ -8,7 +8,7 @@ import {ActionSheet} from '@/shared/action-sheet';
 import {getMealParams} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
-import {getScaledLineCount} from '@/ui/text/enlarged';
+import {getScaledLineCount} from '@/ui/text/textScale';
 
 import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 import {ServingsDialog} from '../ServingsDialog';

@@ -5,10 +5,10 @@ import {StyleSheet} from 'react-native';
 import {z} from 'zod';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
-import {queryUncached} from '@/core/graphql/askServer';
+import {queryUncached} from '@/core/graphql/queryUncached';
 import {useConst} from '@/core/react/useConst';
-import {useTimeout} from '@/core/react/useLater';
-import {userRecord} from '@/core/storage/ownRecord';
+import {useTimeout} from '@/core/react/useTimeout';
+import {userRecord} from '@/core/storage/userRecord';
 import {
   checkInQueries,
   CoachFormBlock,
@@ -20,7 +20,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useCloseWhenDone, usePersistedState, useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {CoachAvatar} from '../components/CoachAvatar';
 

@@ -11,7 +11,7 @@ import {type ImageCardSize, imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {TrainingCarousel} from './TrainingCarousel';
-import {usePlansWithImages} from './usePicturedPlans';
+import {usePlansWithImages} from './usePlansWithImages';
 
 const {width, imageProps} = imageCardSizeMap.md;
 const pictureSize = {width: 2 * width, height: 2 * imageProps.height};

@@ -13,8 +13,8 @@ import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
-import {getVersionKey} from '../useNoteNewVersion';
-import {usePlansWithImages} from './usePicturedPlans';
+import {getVersionKey} from '../useMarkPlanVersionSeen';
+import {usePlansWithImages} from './usePlansWithImages';
 
 const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
 

@@ -3,7 +3,7 @@ import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Icon, Square, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {CompletedShare} from '../CompletedShare';
 

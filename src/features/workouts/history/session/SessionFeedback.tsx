@@ -4,7 +4,7 @@ import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {LegacyText} from '@/ui/legacy';
-import {getScaledFlexWrap} from '@/ui/text/enlarged';
+import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 import {CompletedShare} from '../CompletedShare';
 

@@ -8,7 +8,7 @@ import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
 import {Icon, ignoreDoublePress, XStack, YStack} from '@/ui';
-import {useFooterButtonInset} from '@/ui/inputs/useButtonDistance';
+import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
@@ -20,7 +20,7 @@ import {formatTime, getActivityTypeText} from './activityTexts';
 import {ExerciseRound, type HandleSlotChange} from './ExerciseRound';
 import {MultiExercisePreview} from './MultiExercisePreview';
 import {SingleExercisePreview} from './SingleExercisePreview';
-import {useScrollToNextRow} from './useNextRowInSight';
+import {useScrollToNextRow} from './useScrollToNextRow';
 
 interface ActivityScreenActivityProps {
   workoutSessionSet: WorkoutSessionSet;

@@ -6,7 +6,7 @@ import {useMeasurementSystem} from '@/shared/measurement';
 import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
-import {getTextScale} from '@/ui/text/enlarged';
+import {getTextScale} from '@/ui/text/textScale';
 
 import {getRecordedDropsetBehaviour} from '../logged/recordedSets';
 import {useDropsetBehaviour} from '../useDropsetBehaviour';
