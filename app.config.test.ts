@@ -11,7 +11,7 @@ afterEach(() => {
 
 function configure(settings: Record<string, string>): ExpoConfig {
   process.env = {...env, ...settings};
-  // It reads the settings when it is loaded.
+  // The configuration reads the environment when it is loaded.
   jest.resetModules();
   return (require('./app.config') as {default: () => ExpoConfig}).default();
 }

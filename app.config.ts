@@ -6,12 +6,12 @@ import type {BuildFields} from './src/core/env';
 
 type Plugins = NonNullable<ExpoConfig['plugins']>;
 
-/** What a brand changes: `brands/<slug>.json`. */
+/** The contents of `brands/<slug>.json`. */
 interface Brand {
   name: string;
   appId: string;
   scheme: string;
-  /** The folder with its icons. */
+  /** The folder that contains the icons. */
   pictures: string;
   primaryColor?: string;
   coachId?: string;
@@ -42,7 +42,10 @@ const endpoints = {
   US: env.API_URL_US || 'https://api.us.vexia.example',
   development: 'http://localhost:3030',
 };
-/** An empty one stands for the regions' addresses: without it, builds for developers look for a backend beside their server. */
+/**
+ * An empty string means that the regions' URLs are used. Without a value, development builds use the backend on the development
+ * server's host.
+ */
 const baseUrl = env.API_URL ?? (env.API_URL_EU || env.API_URL_US ? '' : undefined);
 
 const extra: BuildFields = {
@@ -66,7 +69,7 @@ const extra: BuildFields = {
 const googleServices = env.GOOGLE_SERVICES_JSON ?? './google-services.json';
 const hasGoogleServices = existsSync(googleServices);
 
-/** These join only when their keys are there, so that a fresh clone builds with none. */
+/** Only included if their keys are set, so that a fresh clone builds without any. */
 const servicePlugins: Plugins = [
   ...(hasGoogleServices ? (['@react-native-firebase/app'] as Plugins) : []),
   ...(env.INTERCOM_APP_ID
@@ -82,12 +85,12 @@ const servicePlugins: Plugins = [
     : []),
 ];
 
-/** The store takes each number once, and only ever a higher one. */
+/** Must be higher for every upload to the store. */
 const versionCode = env.APP_VERSION_CODE || '1';
 
 /**
- * A release fetches newer code while it runs, for its next start; whoever is signed out or has seen a crash gets it at once. An
- * update fits the store's version that it was made for.
+ * Releases download updates in the background and apply them at the next start. Signed-out users, and users who restart the app
+ * after a crash, get them immediately. An update only works with the app version that it was built for.
  */
 const overTheAir: Partial<ExpoConfig> = env.UPDATES_URL
   ? {
@@ -155,7 +158,7 @@ export default (): ExpoConfig => ({
     ],
     ['expo-notifications', {icon: picture('notification-icon'), color}],
     'expo-secure-store',
-    // None of the app's languages is written from the right.
+    // The app supports no right-to-left languages.
     ['expo-localization', {supportsRTL: false}],
     'expo-web-browser',
     'expo-screen-orientation',
@@ -175,7 +178,8 @@ export default (): ExpoConfig => ({
       '@kingstinct/react-native-healthkit',
       {NSHealthShareUsageDescription: 'Show your activity.', NSHealthUpdateUsageDescription: 'Save your workouts.'},
     ],
-    // The controls of what plays are an activity of their own. Later versions of the library need a newer Android SDK.
+    // `expandedController` adds the activity with the playback controls. Later versions of the framework need a newer Android
+    // SDK.
     ['react-native-google-cast', {expandedController: true, androidPlayServicesCastFrameworkVersion: '22.3.1'}],
     ...servicePlugins,
   ],

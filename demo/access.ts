@@ -3,7 +3,7 @@ import {GraphQLError} from 'graphql';
 import type {DemoContext} from './context';
 import type {Client} from './store';
 
-/** Ends an operation as the real server would: with a GraphQL error and its code. */
+/** Fails like the real server: with a GraphQL error and a code. */
 export function throwGraphQLError(message: string, code = 'BAD_USER_INPUT'): never {
   throw new GraphQLError(message, {extensions: {code}});
 }
@@ -11,13 +11,12 @@ export function throwGraphQLError(message: string, code = 'BAD_USER_INPUT'): nev
 export const account = (context: DemoContext) =>
   context.account ?? throwGraphQLError('Not signed in', 'UNAUTHENTICATED');
 
-/** The signed-in client's records. */
 export function requireClient(context: DemoContext) {
   account(context);
   return context.client ?? throwGraphQLError('Only a client can do this', 'FORBIDDEN');
 }
 
-/** A client by the profile's id: the signed-in client, or one of the signed-in coach's. Without an id the signed-in client. */
+/** The client with this profile id, if the user may access it. Without an id, the signed-in client. */
 export function clientById(context: DemoContext, id?: string | null) {
   if (!id) return requireClient(context);
   account(context);
@@ -33,12 +32,11 @@ export function requireSelectedCoach(context: DemoContext) {
   );
 }
 
-/** Only for the coach's side of the app. */
 export function requireCoach(context: DemoContext) {
   return context.client ? throwGraphQLError('Only a coach can do this', 'FORBIDDEN') : requireSelectedCoach(context);
 }
 
-/** A field of a profile that the client's records answer; null for a lead, who has none yet. */
+/** A resolver for a profile field that is stored with the client. Null for a lead, who isn't a client yet. */
 export const resolveFromClient =
   <Args, Result>(read: (client: Client, args: Args, context: DemoContext) => Result) =>
   (profile: {id?: string}, args: Args, context: DemoContext): NonNullable<Result> | null => {
@@ -58,7 +56,7 @@ export function removeOrThrow<Item extends {id?: string}>(items: Item[], id: str
   return item;
 }
 
-/** Copies what an input gives; a key that is absent changes nothing. */
+/** Like `Object.assign`, but ignores undefined values, which GraphQL inputs use for "unchanged". */
 export function assignDefined<Item extends object>(
   item: Item,
   changes: {[Key in keyof Item]?: Item[Key] | null | undefined},

@@ -1,6 +1,6 @@
 import {createHmac} from 'node:crypto';
 
-/** The six digits that an authenticator app shows for a key at a moment (RFC 6238, 30 seconds, SHA-1). */
+/** The code that an authenticator app displays (RFC 6238, 30 seconds, SHA-1). */
 export function authenticatorCode(key: string, moment = Date.now()) {
   const counter = Buffer.alloc(8);
   counter.writeBigUInt64BE(BigInt(Math.floor(moment / 30_000)));
@@ -9,13 +9,13 @@ export function authenticatorCode(key: string, moment = Date.now()) {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 }
 
-/** The key as an authenticator app wants it typed. */
+/** The format in which users enter the key into an authenticator app. */
 export function base32(key: string) {
   const bits = [...Buffer.from(key)].map(byte => byte.toString(2).padStart(8, '0')).join('');
   const digits = bits.match(/.{1,5}/g) ?? [];
   return digits.map(digit => 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'[parseInt(digit.padEnd(5, '0'), 2)]).join('');
 }
 
-/** Codes of the last half minute still count: people type slowly. */
+/** Also accepts the previous code, because typing takes time. */
 export const isAuthenticatorCode = (code: string, key: string) =>
-  [0, 30_000].some(late => code === authenticatorCode(key, Date.now() - late));
+  [0, 30_000].some(age => code === authenticatorCode(key, Date.now() - age));

@@ -27,46 +27,46 @@ async function ask<Data>(token: string, query: string, variables = {}, region = 
     'x-user-mobile-timezone': timeZone,
   });
   if (response.status !== 200) return {status: response.status, data: undefined, errors: undefined};
-  const [answer] = (await response.json()) as [{data: Data; errors?: {message: string; extensions?: {code: string}}[]}];
-  return {status: 200, ...answer};
+  const [result] = (await response.json()) as [{data: Data; errors?: {message: string; extensions?: {code: string}}[]}];
+  return {status: 200, ...result};
 }
 
 describe('signing in', () => {
   it.each([
-    ['a right password', 'client@demo.test', {}, 200, /token/],
-    ['capitals in the address', 'Client@Demo.test', {}, 200, /token/],
+    ['a correct password', 'client@demo.test', {}, 200, /token/],
+    ['an e-mail address with capital letters', 'Client@Demo.test', {}, 200, /token/],
     ['a wrong password', 'client@demo.test', {password: 'nope'}, 401, /Unauthorized/],
     ['an account of the other region', 'us@demo.test', {}, 401, /Unauthorized/],
-    ['the same account in its region', 'us@demo.test', {region: 'us'}, 200, /token/],
+    ['an account of the US region', 'us@demo.test', {region: 'us'}, 200, /token/],
     ['a missing code of an authenticator app', 'authenticator@demo.test', {}, 400, /^2FA-CODE-MISSING$/],
     ['a wrong code of an authenticator app', 'authenticator@demo.test', {code: '12'}, 401, /^2FA-CODE-INVALID$/],
     ['a missing mailed code', 'code@demo.test', {}, 400, /^2FA-VIA-EMAIL$/],
-  ])('answers %s', async (_, email, options, status, body) => {
+  ])('returns the right status for %s', async (_, email, options, status, body) => {
     const response = await logIn(email, options);
     expect(response.status).toBe(status);
     expect(await response.text()).toMatch(body);
   });
 
-  it('takes the code of the authenticator app', async () => {
+  it('accepts the code of the authenticator app', async () => {
     const response = await logIn('authenticator@demo.test', {code: authenticatorCode('authenticator@demo.test')});
     expect(response.status).toBe(200);
   });
 
-  it('mails a code that works once', async () => {
+  it('sends a one-time code by e-mail', async () => {
     await logIn('code@demo.test');
     const {code} = backend.store().mails[0]!;
     expect((await logIn('code@demo.test', {code})).status).toBe(200);
     expect((await logIn('code@demo.test', {code})).status).toBe(401);
   });
 
-  it('stops guessing after five wrong passwords, also with the right one', async () => {
+  it('rejects even the correct password after five wrong ones', async () => {
     for (let count = 0; count < 5; count++) await logIn('client@demo.test', {password: 'nope'});
     const response = await logIn('client@demo.test');
     expect(response.status).toBe(429);
     expect(Number(response.headers.get('retry-after'))).toBeGreaterThan(50);
   });
 
-  it('exchanges the token of a magic link once', async () => {
+  it('accepts the token of a magic link only once', async () => {
     await backend.fetch(
       new Request(`${ORIGIN}/demo/magic-link`, {method: 'POST', body: 'account=EU+client%40demo.test'}),
     );
@@ -77,7 +77,7 @@ describe('signing in', () => {
     expect((await exchange()).status).toBe(404);
   });
 
-  it('changes the password through the mailed link', async () => {
+  it('changes the password with the link from the e-mail', async () => {
     const {errors} = await ask(
       '',
       'mutation Reset { passwordSendReset(email: "client@demo.test") { userErrors { message } } }',
@@ -92,14 +92,14 @@ describe('signing in', () => {
 
 const ME = 'query Me { me { id firstName profile { id coach { name } } } }';
 
-describe('a token', () => {
-  it('counts in its own region only', async () => {
+describe('an access token', () => {
+  it('is only valid in its own region', async () => {
     const token = await tokenOf('client@demo.test');
     expect((await ask(token, ME)).data).toMatchObject({me: {firstName: 'Maja'}});
     expect((await ask(token, ME, {}, 'us')).status).toBe(401);
   });
 
-  it('is refused when it has expired, and cannot be refreshed then', async () => {
+  it('is rejected after it has expired, and can’t be refreshed then', async () => {
     backend.store().tokenLifetime = -1;
     const token = await tokenOf('client@demo.test');
     expect((await ask(token, ME)).status).toBe(401);
@@ -109,7 +109,7 @@ describe('a token', () => {
     expect(refresh.data).toEqual({tokenRefresh: {token: null}});
   });
 
-  it('shows the coach whom the client chose', async () => {
+  it('returns the profile with the coach that the client has selected', async () => {
     const token = await tokenOf('two-coaches@demo.test');
     const headers = {authorization: `Token ${token}`, 'x-vexia-coach-id': backend.store().coaches[1]!.id};
     expect(await (await post('/eu/graphql', {query: ME}, headers)).json()).toMatchObject({
@@ -118,7 +118,7 @@ describe('a token', () => {
   });
 });
 
-it('keeps an uploaded file and serves it in parts', async () => {
+it('stores an uploaded file and supports range requests for it', async () => {
   const token = await tokenOf('client@demo.test');
   const start = await ask<{fileUploadStart: {uploadUrl: string; fileSecret: string}}>(
     token,
@@ -131,7 +131,7 @@ it('keeps an uploaded file and serves it in parts', async () => {
       'mutation End($secret: String!) { fileUploadComplete(input: {fileSecret: $secret}) { publicPath } }',
       {secret: fileSecret},
     );
-  expect((await complete()).errors?.[0]?.message).toBe('The file has not arrived yet');
+  expect((await complete()).errors?.[0]?.message).toBe('The file has not been uploaded yet');
 
   await backend.fetch(new Request(uploadUrl, {method: 'PUT', body: 'abcdef', headers: {'content-type': 'video/webm'}}));
   const {publicPath} = (await complete()).data!.fileUploadComplete;
@@ -141,9 +141,9 @@ it('keeps an uploaded file and serves it in parts', async () => {
   expect(await part.text()).toBe('cd');
 });
 
-it('cuts days where the client is', async () => {
+it('groups steps by day in the client’s time zone', async () => {
   const token = await tokenOf('client@demo.test');
-  // Still New Year's Eve here, and morning in Auckland.
+  // Still New Year's Eve in New York, but already morning in Auckland.
   const trackedAt = '2026-12-31T20:00:00.000Z';
   maja().steps = [{id: 'walk', count: 1000, source: 'manual', trackedAt}];
   const query = `query Days { me { profile { trackingStepKPIs(input: {startAt: "${trackedAt}", endAt: "${trackedAt}"}) {
@@ -158,9 +158,9 @@ it('cuts days where the client is', async () => {
 
 describe('for a client in another time zone', () => {
   async function askFromAuckland(query: string, variables = {}) {
-    const answer = await ask(await tokenOf('client@demo.test'), query, variables, 'eu', 'Pacific/Auckland');
-    expect(answer.errors).toBeUndefined();
-    return answer;
+    const result = await ask(await tokenOf('client@demo.test'), query, variables, 'eu', 'Pacific/Auckland');
+    expect(result.errors).toBeUndefined();
+    return result;
   }
   // Both are 3 January in New York, where the backend runs.
   const lateOnJanuary3 = '2027-01-03T10:30:00.000Z';
@@ -180,7 +180,7 @@ describe('for a client in another time zone', () => {
     expect(maja().steps.map(({count}) => count)).toEqual([500, 9000]);
   });
 
-  it('counts a habit’s streak in the client’s days', async () => {
+  it('counts a habit’s streak in days of the client’s time zone', async () => {
     const [habit] = maja().habits;
     habit!.done = [lateOnJanuary3, earlyOnJanuary4].map(trackedAt => ({id: trackedAt, trackedAt}));
     jest.spyOn(Date, 'now').mockReturnValue(Date.parse(earlyOnJanuary4));
@@ -188,7 +188,7 @@ describe('for a client in another time zone', () => {
     expect(data).toMatchObject({me: {profile: {tinyHabits: [{streakDaysCount: 2}, {}, {}]}}});
   });
 
-  it('repeats a task on the client’s weekdays, at the same time after the clocks change', async () => {
+  it('repeats a task on the client’s weekdays, at the same local time after the clocks change', async () => {
     // Friday, 7:00; the clocks go back on Sunday.
     const input = {
       title: 'Nap',
@@ -211,7 +211,7 @@ describe('for a client in another time zone', () => {
   });
 });
 
-it('keeps one client’s data from another', async () => {
+it('doesn’t let a client read another client’s data', async () => {
   const token = await tokenOf('client@demo.test');
   const other = backend.store().clients.find(({profile}) => profile.firstName === 'Emil')!;
   const {errors} = await ask(token, 'query Other($id: ID!) { profile(id: $id) { id } }', {id: other.id});
@@ -220,7 +220,7 @@ it('keeps one client’s data from another', async () => {
 
 const maja = () => backend.store().clients[0]!;
 
-it('does not bring back a deleted import with the next sync', async () => {
+it('doesn’t restore a deleted activity with the next sync', async () => {
   const token = await tokenOf('client@demo.test');
   const log = {type: 'walking', source: 'googleFit', externalId: 'walk 1', trackedAt: new Date().toISOString()};
   const sync = async () => {
@@ -239,7 +239,7 @@ it('does not bring back a deleted import with the next sync', async () => {
   expect(await sync()).toBe(0);
 });
 
-it('reaches the weight goal with a weight from a check-in', async () => {
+it('completes the weight goal with the weight of a check-in', async () => {
   const token = await tokenOf('client@demo.test');
   const {id: coachFormVersionId, sections} = backend.store().forms[0]!.formVersion!;
   const questions = sections!.flatMap(({blocks}) => blocks!.flatMap(block => block.questions!));
@@ -259,7 +259,7 @@ it('reaches the weight goal with a weight from a check-in', async () => {
   expect(goal()).toMatchObject({completedInKilograms: goal().targetInKilograms, completedAt: expect.any(String)});
 });
 
-it('has the PDF of a plan some seconds after it was asked for', async () => {
+it('creates the PDF of a plan within some seconds of the request', async () => {
   const token = await tokenOf('client@demo.test');
   const {id} = backend.store().plans[1]!;
   const status = async () => {
@@ -278,7 +278,7 @@ it('has the PDF of a plan some seconds after it was asked for', async () => {
   jest.restoreAllMocks();
 });
 
-it('puts on the tabs what the app can draw, where a coach has it', () => {
+it('creates tabs with the supported widgets, in the defined order', () => {
   const tabs = createTabs(
     new Set(['steps', 'todo', 'mealPlan', 'recipes', 'progressTab', 'weightGoal', 'communication'] as const),
   );
@@ -291,7 +291,7 @@ it('puts on the tabs what the app can draw, where a coach has it', () => {
   ]);
 });
 
-it('fails an operation as often as it is told to', async () => {
+it('fails an operation as often as the fault says', async () => {
   const token = await tokenOf('client@demo.test');
   backend.faults.add({match: 'Me', status: 503, times: 1});
   expect((await ask(token, ME)).status).toBe(503);
@@ -301,9 +301,9 @@ it('fails an operation as often as it is told to', async () => {
 });
 
 it.each([
-  ['in every row', 'note', [0, 1, 2]],
-  ['in one', 'plannerTasks.1.note', [1]],
-])('fails one field alone: %s', async (_, field, rows) => {
+  ['in all rows', 'note', [0, 1, 2]],
+  ['in one row', 'plannerTasks.1.note', [1]],
+])('fails only the selected field %s', async (_, field, rows) => {
   const token = await tokenOf('client@demo.test');
   const {tasks} = backend.store().clients[0]!;
   tasks.splice(3);

@@ -1,17 +1,17 @@
 import type {DemoContext, Region} from './context';
 import {inTimeZone} from './dates';
 import {createFaults, type Fault, wait} from './faults';
-import {answerBarcode} from './features/foodDiary';
-import {answer, type Operation} from './graphql';
+import {getProduct} from './features/foodDiary';
+import {executeOperation, type Operation} from './graphql';
 import {type Content, sampleFile} from './media';
-import {homePage, mailPage, notify, page} from './pages';
+import {homePage, mailPage, page, triggerNotification} from './pages';
 import {draw} from './pictures';
 import {MaintenanceStatus} from './resolverTypes.generated';
-import {answerSignIn, mailMagicLink} from './signIn';
+import {handleSignIn, mailMagicLink} from './signIn';
 import {createStore, type DemoStore} from './store';
 import {readToken} from './tokens';
 
-/** Whether the backend answers an address; everything else belongs to the app. */
+/** Whether the path belongs to the backend. All others belong to the app. */
 export const isBackendPath = (path: string) => /^\/(eu|us|demo|food-facts)(\/|$)/.test(path);
 
 const html = (content: string) => new Response(content, {headers: {'content-type': 'text/html; charset=utf-8'}});
@@ -21,35 +21,35 @@ const notFound = () => new Response('Not found', {status: 404});
 const seeOther = (location: string) => new Response(null, {status: 303, headers: {location}});
 
 /**
- * Breaks the connection. A browser that has kept it open sends a request without any answer again by itself, and nothing would
- * be lost. So it gets the beginning of one, whose two lengths end it.
+ * Simulates a broken connection. Over a kept-alive connection, browsers automatically retry a request that gets no response, so send
+ * an invalid one: it has two lengths.
  */
 function breakConnection({headers}: Request) {
   if (headers.get('connection') !== 'keep-alive') throw new TypeError('Network request failed');
   return new Response(null, {headers: {'content-length': '1, 2'}});
 }
 
-/** Who asks. Null when the token is refused. */
+/** Null if the token is invalid. */
 function createContext(request: Request, store: DemoStore, baseUrl: string): DemoContext | null {
   const token = request.headers.get('authorization')?.replace(/^Token /, '');
   if (!token) return {store, baseUrl, account: null, client: null, coachId: null};
   const claims = readToken(token);
   const account = store.accounts.find(({id}) => id === claims?.accountId);
   if (!account || claims?.region !== store.region || claims.generation !== store.generation) return null;
-  const chosen = request.headers.get('x-vexia-coach-id');
+  const selectedCoachId = request.headers.get('x-vexia-coach-id');
   const memberships = account.memberships.filter(({isRevoked}) => !isRevoked);
-  const membership = memberships.find(({coachId}) => coachId === chosen) ?? memberships[0];
+  const membership = memberships.find(({coachId}) => coachId === selectedCoachId) ?? memberships[0];
   const client = store.clients.find(({id}) => id === membership?.clientId) ?? null;
   return {store, baseUrl, account, client, coachId: membership?.coachId ?? null};
 }
 
-/** Players ask for parts of a video. */
+/** Supports range requests, which video players need. */
 function sendContent({type, bytes}: Content, range: string | null, isDownload: boolean) {
   const headers: Record<string, string> = {
     'content-type': type,
     'accept-ranges': 'bytes',
     'cache-control': 'private, max-age=86400',
-    // An uploaded file must not run as a page of this address.
+    // Uploaded files must not run scripts on this origin.
     'content-security-policy': "sandbox; default-src 'none'; style-src 'unsafe-inline'",
     'x-content-type-options': 'nosniff',
     ...(isDownload ? {'content-disposition': 'attachment'} : {}),
@@ -74,7 +74,7 @@ function sendFile(id: string, query: URLSearchParams, range: string | null, stor
 }
 
 /** The chat of a live session as server-sent events. */
-function followChat(sessionId: string, {chatListeners}: DemoStore) {
+function streamChat(sessionId: string, {chatListeners}: DemoStore) {
   const encoder = new TextEncoder();
   let listener: Parameters<typeof chatListeners.set>[0];
   const stream = new ReadableStream({
@@ -101,26 +101,26 @@ export function createDemoBackend() {
     faults.clear();
   }
 
-  async function answerGraphQL(request: Request, store: DemoStore, baseUrl: string) {
+  async function handleGraphQL(request: Request, store: DemoStore, baseUrl: string) {
     const context = createContext(request, store, baseUrl);
     if (!context) return new Response('Unauthorized', {status: 401});
     const body = (await request.json()) as Operation | Operation[];
-    const results = await Promise.all([body].flat().map(operation => answer(operation, context, faults)));
+    const results = await Promise.all([body].flat().map(operation => executeOperation(operation, context, faults)));
     const status = results.find(result => result.status !== undefined)?.status;
     if (status === 0) return breakConnection(request);
-    if (status !== undefined) return new Response('Told to fail', {status});
+    if (status !== undefined) return new Response('Simulated failure', {status});
     const answers = results.map(({data, errors}) => ({data, errors}));
     return json(Array.isArray(body) ? answers : answers[0]);
   }
 
-  async function answerRegion(
+  async function handleRegion(
     request: Request,
     store: DemoStore,
     path: string,
     query: URLSearchParams,
     baseUrl: string,
   ) {
-    if (path === '/graphql' && request.method === 'POST') return answerGraphQL(request, store, baseUrl);
+    if (path === '/graphql' && request.method === 'POST') return handleGraphQL(request, store, baseUrl);
     const [, folder, id = ''] = path.match(/^\/(files|posters|uploads|api\/events\/liveSessionChat)\/(.+)$/) ?? [];
     if (folder === 'files') return sendFile(decodeURIComponent(id), query, request.headers.get('range'), store);
     if (folder === 'posters') return sendFile(`drawn.workout.${id}`, query, null, store);
@@ -131,9 +131,9 @@ export function createDemoBackend() {
     }
     if (folder)
       return createContext(request, store, baseUrl)?.account
-        ? followChat(id, store)
+        ? streamChat(id, store)
         : new Response('Unauthorized', {status: 401});
-    // Stands in for a page with a video, as coaches embed them in lessons.
+    // A web page that a lesson embeds.
     if (path === '/pages/stretching')
       return html(
         page(
@@ -145,12 +145,12 @@ export function createDemoBackend() {
       return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
     if (path === '/referral-terms')
       return html(page('Bring a friend: the terms', '<p>The gift cards of the demo are worth nothing.</p>'));
-    return (await answerSignIn(request, path, query, store)) ?? notFound();
+    return (await handleSignIn(request, path, query, store)) ?? notFound();
   }
 
-  async function answerDemoPage(request: Request, path: string, origin: string) {
+  async function handleDemoPage(request: Request, path: string, origin: string) {
     if (request.method !== 'POST') {
-      // A browser's stand-in for a phone's health store exists only in front of this backend.
+      // Tells the browser version that it runs with the demo backend and may simulate a health store.
       if (path === '/demo/health') return json({hasSamples: true});
       return path === '/demo/mail'
         ? html(mailPage(all()))
@@ -166,7 +166,7 @@ export function createDemoBackend() {
       if (account) mailMagicLink(store, account, origin);
       return seeOther('/demo/mail');
     }
-    if (path === '/demo/notification') return json(notify(form.get('title') ?? '', stores.EU));
+    if (path === '/demo/notification') return json(triggerNotification(form.get('title') ?? '', stores.EU));
     if (path === '/demo/faults') {
       const number = (name: string) => (form.get(name) ? Number(form.get(name)) : undefined);
       const fault: Fault = {
@@ -190,28 +190,28 @@ export function createDemoBackend() {
 
   async function route(request: Request) {
     const {origin, pathname, searchParams} = new URL(request.url);
-    if (pathname === '/demo' || pathname.startsWith('/demo/')) return answerDemoPage(request, pathname, origin);
-    const fault = faults.strike(pathname);
+    if (pathname === '/demo' || pathname.startsWith('/demo/')) return handleDemoPage(request, pathname, origin);
+    const fault = faults.take(pathname);
     await wait(fault?.delay);
     if (fault?.status === 0) return breakConnection(request);
-    if (fault?.status) return new Response('Told to fail', {status: fault.status});
-    // Stands in for Open Food Facts.
+    if (fault?.status) return new Response('Simulated failure', {status: fault.status});
+    // Replaces Open Food Facts.
     const [, barcode] = pathname.match(/\/api\/v2\/product\/([^/]+)$/) ?? [];
-    if (barcode) return json(answerBarcode(decodeURIComponent(barcode)));
-    // A build with one address for both regions asks without a region.
+    if (barcode) return json(getProduct(decodeURIComponent(barcode)));
+    // A build with a single API URL sends no region.
     const [, region, path] = pathname.match(/^\/(eu|us)(\/.*)$/) ?? [null, 'eu', pathname];
-    return answerRegion(request, stores[region === 'us' ? 'US' : 'EU'], path!, searchParams, `${origin}/${region}`);
+    return handleRegion(request, stores[region === 'us' ? 'US' : 'EU'], path!, searchParams, `${origin}/${region}`);
   }
 
   return {
-    /** Answers a request as the real server would; a broken connection rejects. */
+    /** Responds like the real server. Rejects if a fault breaks the connection. */
     async fetch(request: Request): Promise<Response> {
       const timeZone = request.headers.get('x-user-mobile-timezone') || undefined;
       const response =
         request.method === 'OPTIONS'
           ? new Response(null, {status: 204})
           : await inTimeZone(timeZone, () => route(request));
-      // The app of a development server stands at another address.
+      // A development server has another origin.
       response.headers.set('access-control-allow-origin', '*');
       response.headers.set('access-control-allow-methods', 'GET, POST, PUT');
       response.headers.set(
@@ -223,13 +223,15 @@ export function createDemoBackend() {
     },
     faults,
     reset,
-    /** The region's store, for tests that prepare or check something. */
+    /** For tests that prepare or check data. */
     store(region: Region = 'EU') {
       const store = stores[region];
-      // The records exist from here on: none may be made from what a test changes now. Of whom no test signs in as, those that
-      // the coach sees are enough.
-      const signIn = new Set(store.accounts.filter(({purpose}) => purpose).map(({id}) => id));
-      store.clients.forEach(client => (signIn.has(client.accountId ?? '') ? Object.keys(client) : client.messages));
+      // Create all lazy fields now, or they would be derived from data that the test changes. Clients without a demo account only
+      // need the fields of the coach's client list.
+      const demoAccounts = new Set(store.accounts.filter(({purpose}) => purpose).map(({id}) => id));
+      store.clients.forEach(client =>
+        demoAccounts.has(client.accountId ?? '') ? Object.keys(client) : client.messages,
+      );
       return store;
     },
   };

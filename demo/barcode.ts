@@ -1,12 +1,12 @@
-// The stripes of a digit: its modules are dark or light, and mirrored on the right half of the code.
+// EAN-13 encodes a digit as seven dark or light modules.
 const DIGITS = '0001101 0011001 0010011 0111101 0100011 0110001 0101111 0111011 0110111 0001011'.split(' ');
-/** For each first digit, which of the six digits after it are written in the other parity */
+/** The first digit isn't drawn. It determines the parity of the next six. */
 const PARITIES = '000000 001011 001101 001110 010011 011001 011100 010101 010110 011010'.split(' ');
 
 const invert = (modules: string) => modules.replace(/./g, module => (module === '1' ? '0' : '1'));
 const mirror = (modules: string) => modules.split('').reverse().join('');
 
-/** Draws an EAN-13 code, so that a phone can scan it from the screen. */
+/** Draws an EAN-13 barcode that a phone can scan from the screen. */
 export function drawBarcode(code: string) {
   const [first = 0, ...digits] = code.split('').map(Number);
   const stripes = digits.map(digit => DIGITS[digit]!);

@@ -13,11 +13,11 @@ const post = async (path: string, body: string) =>
   ).json();
 
 async function ask<Data>(query: string, variables = {}) {
-  const [answer] = (await post('/eu/graphql', JSON.stringify([{query, variables}]))) as [
+  const [result] = (await post('/eu/graphql', JSON.stringify([{query, variables}]))) as [
     {data: Data; errors?: object[]},
   ];
-  expect(answer.errors).toBeUndefined();
-  return answer.data;
+  expect(result.errors).toBeUndefined();
+  return result.data;
 }
 
 beforeEach(async () => {
@@ -43,7 +43,7 @@ const list = async (variables: object) =>
     )
   ).me.coach.clients.edges.map(({node}) => node.profile);
 
-it('narrows the clients to follow up by the kind of review, and no other list', async () => {
+it('filters by type of review only if the “follow up” filter is selected', async () => {
   const followUp = (meals: boolean, workouts: boolean) => ({filters: ['newFollowUp'], followUp: {meals, workouts}});
   const [all, either, meals, workouts] = await Promise.all(
     [{followUp: {meals: true, workouts: true}}, followUp(true, true), followUp(true, false), followUp(false, true)].map(
@@ -52,17 +52,17 @@ it('narrows the clients to follow up by the kind of review, and no other list', 
   );
   expect(all).toHaveLength(47);
   expect(either!.length).toBeGreaterThan(Math.max(meals!.length, workouts!.length));
-  expect(either!.length).toBeLessThan(meals!.length + workouts!.length); // some wait for both
+  expect(either!.length).toBeLessThan(meals!.length + workouts!.length); // some clients need both
 });
 
-it.each(['asc', 'desc'])('lists who has no reminder last: %s', async direction => {
+it.each(['asc', 'desc'])('lists clients without a reminder last when sorting %s', async direction => {
   const dates = (await list({orderBy: 'remind_at', direction})).map(({reminders}) => reminders[0]?.remindAt ?? '');
   const known = dates.filter(Boolean);
   expect(known.length).toBeLessThan(dates.length);
   expect(dates.slice(0, known.length)).toEqual(direction === 'asc' ? known.sort() : known.sort().reverse());
 });
 
-it('carries a weight over to the check-ins without one, and invents none before the first', async () => {
+it('fills in the previous weight for check-ins without one, but none before the first weight', async () => {
   const id = backend.store().clients.find(({profile}) => profile.firstName === 'Niko')!.id;
   const read = async (fill: boolean) => {
     const {profile} = await ask<{profile: {measurementHistory: {metrics: Record<string, number>}[]}}>(
@@ -76,7 +76,7 @@ it('carries a weight over to the check-ins without one, and invents none before 
   expect(await read(true)).toEqual([undefined, second, third, third, ...later]);
 });
 
-it('lets happen what its notification tells of, another time with another client', async () => {
+it('creates the message that the notification is about, each time from another client', async () => {
   const notify = () =>
     post('/demo/notification', 'title=A client writes (to the coach)') as Promise<{clientProfileId: string}>;
   const writers = [await notify(), await notify()].map(({clientProfileId}) => clientProfileId);

@@ -1,4 +1,4 @@
-/** Moments relative to now, so that the sample data never ages. All are ISO texts. */
+/** Dates relative to now, as ISO strings, so that the sample data never gets old. */
 
 import {AsyncLocalStorage} from 'node:async_hooks';
 
@@ -6,13 +6,13 @@ const DAY = 24 * 60 * 60 * 1000;
 
 const requestTimeZone = new AsyncLocalStorage<string | undefined>();
 
-/** While a request is answered, days begin and end where the client is; otherwise in the server's time zone. */
-export const inTimeZone = <Result>(timeZone: string | undefined, answer: () => Result) =>
-  requestTimeZone.run(timeZone, answer);
+/** Runs a request in the client's time zone. Everything else uses the server's. */
+export const inTimeZone = <Result>(timeZone: string | undefined, run: () => Result) =>
+  requestTimeZone.run(timeZone, run);
 
 const clocks = new Map<string | undefined, Intl.DateTimeFormat>();
 
-/** As "yyyy-MM-dd HH:mm:ss", the Swedish format. */
+/** As "yyyy-MM-dd HH:mm:ss", which is the Swedish format. */
 function localTime(moment: string | number | Date) {
   const timeZone = requestTimeZone.getStore();
   let clock = clocks.get(timeZone);
@@ -23,22 +23,22 @@ function localTime(moment: string | number | Date) {
   return clock.format(new Date(moment));
 }
 
-/** The moment at which the local date and time are those that `local` has in UTC. */
+/** Converts a local date and time, given as if it were UTC, to the real date. */
 function fromLocal(local: number) {
   const offset = (at: number) => Date.parse(`${localTime(at)}Z`) - at;
   return new Date(local - offset(local - offset(local))).toISOString();
 }
 
-/** The calendar day "yyyy-MM-dd" on which a moment falls. */
+/** The local day, as "yyyy-MM-dd". */
 export const dayOf = (moment: string | number | Date) => localTime(moment).slice(0, 10);
 
-/** The same time of day some calendar days later, even if the clocks change in between. */
+/** Keeps the time of day, even if the clocks change in between. */
 export const addDays = (moment: string, days: number) => fromLocal(Date.parse(`${localTime(moment)}Z`) + days * DAY);
 
-/** The current day, with the moments already computed: many clients' sample data has the same ones. */
+/** Caches the dates of the current day: the sample data of many clients has the same ones. */
 let today = {timeZone: requestTimeZone.getStore(), date: '', start: 0, end: 0, moments: new Map<string, string>()};
 
-/** That many days ago at a time such as "07:30"; a negative number lies ahead. */
+/** A number of days ago, at a time such as "07:30". Negative numbers are in the future. */
 export function daysAgo(days: number, time = '12:00') {
   const timeZone = requestTimeZone.getStore();
   const now = Date.now();
@@ -56,14 +56,14 @@ export function daysAgo(days: number, time = '12:00') {
   return moment;
 }
 
-/** What has happened cannot lie ahead of now: later hours of today move into the last minutes, in their order. */
-export function past(moment: string) {
+/** Moves dates that are later today to the last few minutes, in the same order, for things that have already happened. */
+export function notInFuture(moment: string) {
   const midnight = time(daysAgo(0, '00:00'));
   if (time(moment) <= Date.now()) return moment;
   return new Date(Math.max(midnight, Date.now() - (midnight + DAY - time(moment)) / 60)).toISOString();
 }
 
-/** A calendar day travels as midnight UTC. */
+/** The API represents a day as midnight UTC. */
 export const calendarDay = (days: number) => `${dayOf(daysAgo(days))}T00:00:00.000Z`;
 
 export const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
@@ -71,7 +71,7 @@ export const now = () => new Date().toISOString();
 export const iso = (moment: string | Date) => new Date(moment).toISOString();
 export const time = (moment: string | Date | null | undefined) => (moment ? new Date(moment).getTime() : 0);
 
-/** Whether a moment lies between two others; a missing end is open. */
+/** A missing start or end means no limit. */
 export const isWithin = (moment: string | null | undefined, from?: string | Date | null, to?: string | Date | null) =>
   time(moment) >= time(from) && (!to || time(moment) <= time(to));
 

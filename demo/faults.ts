@@ -1,33 +1,33 @@
-/** Makes an operation or an address fail or be slow, so that error paths can be tried out and tested. */
+/** Makes an operation or a URL fail or respond slowly, to test error handling. */
 export interface Fault {
-  /** An operation's name, the end of an address such as "/login/password", a folder such as "/uploads/", or "*" for everything. */
+  /** An operation name, the end of a path such as "/login/password", a folder such as "/uploads/", or "*" for everything. */
   match: string;
-  /** Milliseconds before the answer */
+  /** Milliseconds before the response */
   delay?: number;
-  /** Answers the whole request with this HTTP status; 0 breaks the connection. Queries try again for some seconds before they fail. */
+  /** HTTP status of the response. 0 breaks the connection. The app retries queries for some seconds before they fail. */
   status?: number;
-  /** Answers the operation with a GraphQL error. */
+  /** Message of a GraphQL error. */
   message?: string;
   /** The GraphQL error's code, such as RATE_LIMITED */
   code?: string;
-  /**
-   * Fails that field alone, and the rest is answered and stored: a name such as "clients", or the end of a path. With numbers it
-   * strikes one row: "posts.2.comments".
-   */
+  /** Only fails this field: a name such as "clients", or the end of a path. A number selects one row: "posts.2.comments". */
   field?: string;
-  /** How often it strikes; always without a number. */
+  /** Number of requests to fail. Default: all. */
   times?: number;
 }
 
-function isStruck(name: string, match: string) {
+function matchesName(name: string, match: string) {
   if (match === '*' || match === name) return true;
   return match.startsWith('/') && (match.endsWith('/') ? name.includes(match) : name.endsWith(match));
 }
 
-/** Whether a field's place in the answer is the one that a fault names. */
-export function isFieldStruck(place: readonly (string | number)[], field: string) {
-  const ends = (path: readonly (string | number)[]) => `.${path.join('.')}`.endsWith(`.${field}`);
-  return typeof place.at(-1) === 'string' && (ends(place) || ends(place.filter(part => typeof part === 'string')));
+/** Whether a path in the response matches the `field` of a fault. */
+export function matchesField(responsePath: readonly (string | number)[], field: string) {
+  const endsWithField = (path: readonly (string | number)[]) => `.${path.join('.')}`.endsWith(`.${field}`);
+  return (
+    typeof responsePath.at(-1) === 'string' &&
+    (endsWithField(responsePath) || endsWithField(responsePath.filter(part => typeof part === 'string')))
+  );
 }
 
 export function createFaults() {
@@ -40,9 +40,9 @@ export function createFaults() {
     clear() {
       faults.length = 0;
     },
-    /** The first fault that strikes one of these names, used up by one stroke. */
-    strike(...names: string[]) {
-      const fault = faults.find(({match}) => names.some(name => isStruck(name, match)));
+    /** Returns the first fault that matches one of the names, and counts it as used. */
+    take(...names: string[]) {
+      const fault = faults.find(({match}) => names.some(name => matchesName(name, match)));
       if (fault?.times !== undefined && --fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
       return fault;
     },

@@ -1,17 +1,17 @@
 import type {ProfileAppWidgetName, Resolvers} from './resolverTypes.generated';
 import type {Client, DemoStore} from './store';
 
-/** What can stand on the tabs: a widget, a page of the You tab, or the whole tab of chat and groups. */
+/** A widget, a page of the You tab, or "communication" for the whole chat tab. */
 export type SupportedWidget = ProfileAppWidgetName | 'communication';
 
-/** One feature's side of the demo. Its file also makes the sample data that the resolvers read. */
+/** The backend of one feature. Its file also creates the sample data. */
 export interface DemoFeature {
   resolvers: Resolvers;
-  /** What the app can draw of the feature by now; `tabs.ts` knows where it stands. */
-  shows?: readonly SupportedWidget[];
+  /** The feature's widgets. `tabs.ts` defines their positions. */
+  widgets?: readonly SupportedWidget[];
   /**
-   * What notifications carry that open the feature's screens, by their titles on /demo. Each is asked when it is sent: let happen
-   * there what it tells of.
+   * The feature's push notifications, by their titles on /demo. Each function returns the notification's data, and first makes the
+   * change that it is about.
    */
   notifications?: Record<string, (client: Client, store: DemoStore) => object>;
 }

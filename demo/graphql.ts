@@ -14,29 +14,29 @@ import {
 } from 'graphql';
 
 import type {DemoContext} from './context';
-import {type Fault, type Faults, isFieldStruck, wait} from './faults';
-import {areas} from './features';
+import {type Fault, type Faults, matchesField, wait} from './faults';
+import {features} from './features';
 
 type FieldResolvers = Record<string, GraphQLFieldResolver<unknown, DemoContext> | undefined>;
 
 export const schema = buildSchema(readFileSync(join(__dirname, '../src/api/schema.graphql'), 'utf8'));
 
-/** Several areas answer fields of one type. */
+/** Several features can have resolvers for the same type. */
 const resolvers: Record<string, FieldResolvers> = {};
-for (const area of areas) {
-  for (const [type, fields] of Object.entries(area.resolvers)) Object.assign((resolvers[type] ??= {}), fields);
+for (const feature of features) {
+  for (const [type, fields] of Object.entries(feature.resolvers)) Object.assign((resolvers[type] ??= {}), fields);
 }
 
-/** A field is answered by its resolver or read from the record. */
+/** Uses the field's resolver, or else the property of the record. */
 const fieldResolver: GraphQLFieldResolver<unknown, DemoContext> = (source, args, context, info) =>
   (resolvers[info.parentType.name]?.[info.fieldName] ?? defaultFieldResolver)(source, args, context, info);
 
-/** Answers all but the field that a fault names. */
+/** Resolves all fields except the one that the fault selects. */
 const failField =
   ({field = '', message, code}: Fault): typeof fieldResolver =>
   (source, args, context, info) => {
-    if (!isFieldStruck(responsePathAsArray(info.path), field)) return fieldResolver(source, args, context, info);
-    throw new GraphQLError(message ?? 'This field was told to fail', {
+    if (!matchesField(responsePathAsArray(info.path), field)) return fieldResolver(source, args, context, info);
+    throw new GraphQLError(message ?? 'Simulated failure of this field', {
       extensions: {code: code ?? 'INTERNAL_SERVER_ERROR'},
     });
   };
@@ -47,12 +47,16 @@ export interface Operation {
   variables?: Record<string, unknown>;
 }
 
-export async function answer({operationName, query, variables}: Operation, context: DemoContext, faults: Faults) {
-  const fault = faults.strike(operationName ?? '');
+export async function executeOperation(
+  {operationName, query, variables}: Operation,
+  context: DemoContext,
+  faults: Faults,
+) {
+  const fault = faults.take(operationName ?? '');
   await wait(fault?.delay);
   if (!fault?.field && (fault?.message || fault?.code)) {
     const error: GraphQLFormattedError = {
-      message: fault.message ?? 'This operation was told to fail',
+      message: fault.message ?? 'Simulated failure of this operation',
       extensions: {code: fault.code ?? 'INTERNAL_SERVER_ERROR'},
     };
     return {data: null, errors: [error], status: fault.status};
@@ -68,7 +72,7 @@ export async function answer({operationName, query, variables}: Operation, conte
     contextValue: context,
     fieldResolver: fault?.field ? failField(fault) : fieldResolver,
   });
-  // Through JSON, as over a network: what a caller keeps must not change with the store.
+  // Copy the result, or responses would change with the store in tests.
   return {
     ...(JSON.parse(JSON.stringify(result)) as {
       data?: Record<string, unknown> | null;

@@ -1,7 +1,7 @@
 import {hash, randomUUID} from 'node:crypto';
 
-/** Every new backend asks for the same names again. */
-function remembered<Result>(make: (hex: string) => Result) {
+/** Each new backend uses the same names again, and tests create many backends. */
+function memoize<Result>(make: (hex: string) => Result) {
   const results = new Map<string, Result>();
   return (name: string) => {
     let result = results.get(name);
@@ -13,15 +13,15 @@ function remembered<Result>(make: (hex: string) => Result) {
   };
 }
 
-/** The same name always gives the same id, so that a login and a link outlive a restart of the backend. */
-export const stableId = remembered(
+/** The same id for the same name, so that logins and links still work after a restart of the backend. */
+export const stableId = memoize(
   hex => `${hex.slice(0, 8)}-${hex.slice(8, 12)}-5${hex.slice(13, 16)}-a${hex.slice(17, 20)}-${hex.slice(20, 32)}`,
 );
 
 export const newId = () => randomUUID();
 
-const shareOf = remembered(hex => parseInt(hex.slice(0, 8), 16) / 0xffffffff);
+const toFraction = memoize(hex => parseInt(hex.slice(0, 8), 16) / 0xffffffff);
 
-/** A number between two others that looks random and stays the same for a name. */
+/** A pseudo-random number that is always the same for the same name. */
 export const seededNumber = (name: string, lowest: number, highest: number) =>
-  lowest + shareOf(name) * (highest - lowest);
+  lowest + toFraction(name) * (highest - lowest);

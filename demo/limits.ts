@@ -1,20 +1,20 @@
 const LIMIT_SECONDS = 60;
 
-/** What may happen only so often a minute. */
+/** Rate limits per minute. */
 export function createLimits() {
-  const tries = new Map<string, {count: number; since: number}>();
+  const attempts = new Map<string, {count: number; since: number}>();
   return {
-    count(what: string) {
-      const before = tries.get(what);
-      const isOver = !before || Date.now() - before.since > LIMIT_SECONDS * 1000;
-      tries.set(what, isOver ? {count: 1, since: Date.now()} : {...before, count: before.count + 1});
+    count(action: string) {
+      const before = attempts.get(action);
+      const isNewPeriod = !before || Date.now() - before.since > LIMIT_SECONDS * 1000;
+      attempts.set(action, isNewPeriod ? {count: 1, since: Date.now()} : {...before, count: before.count + 1});
     },
-    /** The seconds until it may happen again, 0 when it may happen now. */
-    isLimited(what: string, limit: number) {
-      const before = tries.get(what);
-      const rest = before ? LIMIT_SECONDS - (Date.now() - before.since) / 1000 : 0;
-      return before && before.count >= limit && rest > 0 ? Math.ceil(rest) : 0;
+    /** Returns the seconds to wait, or 0 if the limit isn't reached. */
+    isLimited(action: string, limit: number) {
+      const before = attempts.get(action);
+      const remaining = before ? LIMIT_SECONDS - (Date.now() - before.since) / 1000 : 0;
+      return before && before.count >= limit && remaining > 0 ? Math.ceil(remaining) : 0;
     },
-    clearAttempts: (what: string) => tries.delete(what),
+    clearAttempts: (action: string) => attempts.delete(action),
   };
 }

@@ -5,7 +5,6 @@ import {daysAgo, time} from './dates';
 import {stableId} from './ids';
 import type {File, FileRole, PdfStatus} from './resolverTypes.generated';
 
-/** What the backend can send for a file: its bytes and their type. */
 export interface Content {
   type: string;
   bytes: Uint8Array;
@@ -13,12 +12,12 @@ export interface Content {
 
 const PDF_PREFIX = 'document.';
 const VIDEO_PREFIX = 'video.';
-/** Clips in portrait format, under addresses of their own: the guided tour of the training player shows them. */
+/** Portrait videos for the guided tour of the training player. */
 const CLIPS = ['push-up.mp4', 'bench-press.mp4'];
-/** Four seconds of a small tune. */
+/** A tune of four seconds. */
 const SOUND = 'voice-note';
 
-/** A one-page PDF that bears its name. */
+/** A one-page PDF that shows its name. */
 export const document = (name: string, role: FileRole = 'coachFile', createdDaysAgo = 20): File => ({
   id: `${PDF_PREFIX}${name.replace(/\.pdf$/, '').replace(/[^\p{L}\d]+/gu, '-')}`,
   name,
@@ -46,11 +45,11 @@ export const voiceNote = (createdAt: string): File => ({
   metadata: {mediaDurationInSeconds: 4},
 });
 
-const SPEECH = 'ninety-seconds';
+const LONG_SOUND = 'ninety-seconds';
 
-/** Long enough to be moved about in, and to play on while something else is looked at. */
+/** Long enough to test seeking and playback in the background. */
 export const longSound = (name: string): File => ({
-  id: SPEECH,
+  id: LONG_SOUND,
   name: `${name}.wav`,
   mimeType: 'audio/wav',
   kind: 'audio',
@@ -58,8 +57,8 @@ export const longSound = (name: string): File => ({
   metadata: {mediaDurationInSeconds: 90},
 });
 
-/** Slow breaths: a tone that rises for four seconds and falls for six, nine times. */
-function drawBreaths() {
+/** A tone like slow breathing: it rises for four seconds and falls for six, nine times. */
+function createLongSound() {
   const rate = 8000;
   const length = 90 * rate;
   const bytes = Buffer.alloc(44 + length);
@@ -84,14 +83,14 @@ function drawBreaths() {
   }
   return bytes;
 }
-let breaths: Uint8Array | undefined;
+let longSoundBytes: Uint8Array | undefined;
 
 const PDF_SECONDS = 5;
 
-/** A plan's PDF is made when somebody asks for it, which takes the server some seconds. */
-export function pdfStatus(askedAt: string | null | undefined): PdfStatus {
-  if (!askedAt) return 'none';
-  return Date.now() - time(askedAt) < PDF_SECONDS * 1000 ? 'creating' : 'ready';
+/** The server creates a plan's PDF on request, which takes some seconds. */
+export function pdfStatus(requestedAt: string | null | undefined): PdfStatus {
+  if (!requestedAt) return 'none';
+  return Date.now() - time(requestedAt) < PDF_SECONDS * 1000 ? 'creating' : 'ready';
 }
 
 function pdf(title: string) {
@@ -113,12 +112,12 @@ function pdf(title: string) {
   return Buffer.from(body + table, 'latin1');
 }
 
-/** The bytes of a sample file that is no picture. */
+/** The content of a sample file that isn't an image. */
 export function sampleFile(id: string): Content | null {
   if (id.startsWith(PDF_PREFIX))
     return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
   const read = (type: string, name: string) => ({type, bytes: readFileSync(join(__dirname, 'assets', name))});
-  if (id === SPEECH) return {type: 'audio/wav', bytes: (breaths ??= drawBreaths())};
+  if (id === LONG_SOUND) return {type: 'audio/wav', bytes: (longSoundBytes ??= createLongSound())};
   if (id === SOUND) return read('audio/mp4', 'voice-note.mp4');
   const clip = CLIPS.includes(id) ? id : id.startsWith(VIDEO_PREFIX) ? 'exercise.mp4' : null;
   return clip ? read('video/mp4', clip) : null;

@@ -37,7 +37,7 @@ const period = {
   until: daysAgo(0),
 };
 
-const common = {
+const commonVariables = {
   ...period,
   first: 10,
   offset: 0,
@@ -74,8 +74,8 @@ const common = {
   leadId: store.leads[0]!.id,
 };
 
-/** What "id" and "input" stand for differs from operation to operation. */
-const special: Record<string, object> = {
+/** The meaning of "id" and "input" depends on the operation. */
+const variablesByOperation: Record<string, object> = {
   ActivityTrackerSummaryScreen_Log: {id: client.activities[0]!.id},
   GPSTrackingActivityLog: {id: client.activities.find(({type}) => type === 'running')!.id},
   activityHistory: {id: client.id},
@@ -118,14 +118,16 @@ beforeAll(async () => {
   tokens = {client: await signIn('client@demo.test'), coach: await signIn('coach@demo.test')};
 });
 
-it.each(queries)('$name answers without an error', async ({name, query}) => {
+it.each(queries)('$name returns no errors', async ({name, query}) => {
   const response = await backend.fetch(
     new Request('http://demo.test/eu/graphql', {
       method: 'POST',
       headers: {authorization: `Token ${COACH_ONLY.test(name) ? tokens.coach : tokens.client}`},
-      body: JSON.stringify([{operationName: name, query, variables: {...common, ...special[name]}}]),
+      body: JSON.stringify([
+        {operationName: name, query, variables: {...commonVariables, ...variablesByOperation[name]}},
+      ]),
     }),
   );
-  const [answer] = (await response.json()) as [{errors?: {message: string}[]}];
-  expect(answer.errors).toBeUndefined();
+  const [result] = (await response.json()) as [{errors?: {message: string}[]}];
+  expect(result.errors).toBeUndefined();
 });

@@ -2,7 +2,7 @@ import {authenticatorCode, base32} from './authenticator';
 import {drawBarcode} from './barcode';
 import type {Faults} from './faults';
 import type {DemoFeature} from './feature';
-import {areas} from './features';
+import {features} from './features';
 import {barcodes} from './features/foodDiary';
 import {type DemoStore, PASSWORD} from './store';
 
@@ -20,13 +20,14 @@ export const page = (title: string, content: string) =>
 
 const option = (value: string, label = value) => `<option value="${escape(value)}">${escape(label)}</option>`;
 
-/** By their titles: those whose screens the app has. */
-const notifications = Object.assign({}, ...areas.map(area => area.notifications)) as NonNullable<
+/** By title. */
+const notifications = Object.assign({}, ...features.map(area => area.notifications)) as NonNullable<
   DemoFeature['notifications']
 >;
 
-/** What the notification carries. What it tells of has happened then. */
-export const notify = (title: string, store: DemoStore) => notifications[title]?.(store.clients[0]!, store) ?? null;
+/** Makes the change that the notification is about, and returns the notification's data. */
+export const triggerNotification = (title: string, store: DemoStore) =>
+  notifications[title]?.(store.clients[0]!, store) ?? null;
 
 const MAINTENANCE = {
   '': 'No maintenance',
@@ -113,10 +114,7 @@ ${links.map(({label, url}) => `<a class="button" href="${escape(url)}">${escape(
   );
 }
 
-/**
- * Hands a link of the app's scheme over: to the phone's app by opening it, and in the browser, where nothing opens such a
- * link, to the app in the tab behind.
- */
+/** Opens a deep link: on a phone directly, in a browser by sending it to the app in the other tab. */
 export const returnPage = (url: string) =>
   page(
     'Back to the app',

@@ -23,16 +23,16 @@ export interface Account extends Person {
   password: string;
   locale: string;
   role: AccountRole;
-  /** What the account shows, for the list of demo accounts */
+  /** Description in the list of demo accounts. Accounts without one aren't listed. */
   purpose?: string;
   secondFactor?: 'email' | 'app';
   memberships: {coachId: string; isRevoked: boolean; clientId: string | null}[];
 }
 
 export interface Membership {
-  /** Of the coaching: 0 and less lie before its start, and after the last one it has ended. */
+  /** Current week of the coaching. It hasn't started at 0 or less, and has ended after `ofWeeks`. */
   week: number;
-  /** 12, if nothing else is said */
+  /** Default: 12 */
   ofWeeks?: number;
   product?: CoachProductType;
   isRevoked?: boolean;
@@ -40,44 +40,42 @@ export interface Membership {
   isNew?: boolean;
   isCheckInDue?: boolean;
   hasManyMealPlans?: boolean;
-  /** Also those that bear the same name on one tab */
+  /** Including widgets with the same title on one tab */
   hasAllWidgets?: boolean;
   isHealthAssessmentDue?: boolean;
-  /** The kind of satisfaction survey that waits */
+  /** Type of the pending satisfaction survey */
   survey?: 'nps' | 'npsBasic';
-  /** Has tried every feature of "Getting started" but one */
+  /** Has completed all tasks of "Getting started" except one */
   hasLastTaskLeft?: boolean;
   hasUnread?: boolean;
-  /** What the client has said to AI in the coaching; without it nobody has asked. */
+  /** The client's consent to AI suggestions. Undefined if they haven't been asked. */
   aiConsent?: ChatAiSuggestionsStatus;
   isChatOff?: boolean;
   isWithoutGroups?: boolean;
-  /** Has been invited, and has no account yet */
+  /** Invited, but hasn't created an account yet */
   isPending?: boolean;
-  /** The coach has yet to make the first plans. */
+  /** The coach hasn't created any plans yet. */
   isWithoutPlans?: boolean;
-  /** What the coach has yet to read; an empty text is a picture. */
+  /** Messages that the coach hasn't read. An empty one is an image. */
   writes?: string[];
-  /** Since the two last wrote to each other */
   daysSinceLastMessage?: number;
-  /** The check-ins, counted from 0, in which the client leaves a measure out */
+  /** Indexes of the check-ins without this measurement */
   leavesOut?: {[Metric in MetricType]?: 'always' | number[]};
   /** More than once a week */
   checksInOften?: boolean;
 }
 
-/** Somebody who becomes a coach's client: every area makes its part of the client's record for this one. */
+/** From which each feature creates its part of a client's sample data. */
 export interface ClientSeed extends Person, Membership {
   /** The profile's id */
   id: string;
-  /** Part of the ids of the client's records, and of the names from which numbers are drawn */
+  /** Used in the ids of the client's records, and to seed their random values */
   key: string;
   coach: Coach;
-  /** The person behind the coach */
+  /** The coach's own account */
   owner: Account;
 }
 
-/** A strong colour, its neighbours, and what stands on it. */
 const colors = (primary: string, primaryDark: string, primaryLight: string, secondary: string): CoachThemeColors => ({
   primary,
   primaryDark,
@@ -115,7 +113,7 @@ const TAGS = [
 
 export const COACHES = {
   elin: stableId('coach Elin'),
-  // The build of the coach-branded example names this one.
+  // The coach-branded example build refers to this id.
   northPeak: '3d5f9a52-6d0e-4f0e-9d0c-0f2f6c7b1a01',
   harbor: stableId('coach Harbor'),
 };
@@ -141,7 +139,7 @@ const createCoach = (
     defaultDropsetBehaviour: id === northPeak ? 'dropsetAfterEachSet' : 'dropsetAfterLastSet',
     workoutInstructionsShown: true,
   },
-  // A coach has every feature that is not switched off here.
+  // All other features are enabled.
   featureFlagMap: {
     hideClientGroupsMobile: false,
     hideKcalAndMacros: false,
@@ -204,7 +202,7 @@ export const createOwner = (region: Region): Account => ({
 });
 
 interface Colleague extends Pick<Account, 'id' | 'firstName' | 'lastName'> {
-  /** Set for who has left the team */
+  /** Set if they have left the team */
   archivedAt: string | null;
   hasPicture: boolean;
 }
@@ -218,7 +216,7 @@ const colleague = (firstName: string, lastName: string, more: Partial<Colleague>
   ...more,
 });
 
-/** Who works for a coach */
+/** The coach's colleagues */
 export const TEAM = [
   colleague('Mikkel', 'Juhl'),
   colleague('Sanna', 'Ek', {hasPicture: true}),

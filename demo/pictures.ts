@@ -1,16 +1,16 @@
 import {seededNumber} from './ids';
 import type {File} from './resolverTypes.generated';
 
-/** What the drawn pictures can show. The rest of the name seeds the colours, so that each is its own. */
+/** The subject of a generated image. The image's name determines its colours. */
 export type Scene = 'person' | 'meal' | 'workout' | 'landscape' | 'body' | 'logo';
 
 const PREFIX = 'drawn.';
 
-/** Height by width, as phones take photos. All others are square. */
+/** Height divided by width. Images without a shape are square. */
 const SHAPES = {portrait: 4 / 3, wide: 9 / 16};
 type Shape = keyof typeof SHAPES;
 
-/** A picture that needs no file: its id says what to draw. */
+/** An image that is generated from its id. */
 export const imageFile = (scene: Scene, name: string, shape?: Shape): File => ({
   id: `${PREFIX}${scene}.${name.replace(/[^\p{L}\d]+/gu, '-')}${shape ? `.${shape}` : ''}`,
   name: `${name}.svg`,
@@ -26,7 +26,7 @@ const hsl = (hue: number, saturation: number, light: number) => `hsl(${hue.toFix
 const SKIN = ['#f2cdb0', '#e3b08a', '#c68a62', '#9a6642', '#6f4630'];
 const HAIR = ['#2b211c', '#5a3b26', '#a5713f', '#d9b26a', '#7c7c80'];
 
-// Every scene is drawn on a square of 100 by 100 that is cut to the asked shape.
+// All scenes are 100 × 100 and cropped to the requested shape.
 const SCENES: Record<Scene, Draw> = {
   person: pick => {
     const skin = SKIN[Math.floor(pick('skin', 0, 4.99))];
@@ -75,10 +75,10 @@ const SCENES: Record<Scene, Draw> = {
       <text x="50" y="92" font-family="sans-serif" font-size="11" font-weight="700" fill="#fffc" text-anchor="middle">${name.slice(0, 2).toUpperCase()}</text>`,
 };
 
-/** The picture that an id stands for, in the asked size; nothing when the id names none. */
-export function draw(id: string, width = 800, askedHeight?: number): string | null {
+/** Generates the image with this id. Returns null if there is none. */
+export function draw(id: string, width = 800, requestedHeight?: number): string | null {
   const [scene = '', name = '', shape = ''] = id.startsWith(PREFIX) ? id.slice(PREFIX.length).split('.') : [];
-  const height = askedHeight ?? Math.round(width * (Object.hasOwn(SHAPES, shape) ? SHAPES[shape as Shape] : 1));
+  const height = requestedHeight ?? Math.round(width * (Object.hasOwn(SHAPES, shape) ? SHAPES[shape as Shape] : 1));
   if (!Object.hasOwn(SCENES, scene)) return null;
   const content = SCENES[scene as Scene](
     (part, lowest, highest) => seededNumber(`${name} ${part}`, lowest, highest),

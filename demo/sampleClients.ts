@@ -4,7 +4,7 @@ import {COACHES, type Membership, type Person} from './people';
 
 const SETS = Array.from({length: 12}, (_, index) => `Set ${index + 1} is done`);
 
-/** The first coach's other clients, each with what a list of clients has to cope with. */
+/** The first coach's other clients. Each one tests something in the client list. */
 const OTHERS: Record<Region, [firstName: string, lastName: string, membership: Membership][]> = {
   EU: [
     [
@@ -37,7 +37,7 @@ const OTHERS: Record<Region, [firstName: string, lastName: string, membership: M
     ['Xenia', 'Papadaki', {week: 2, daysSinceLastMessage: 4}],
     ['Yara', 'Mansour', {week: 10, daysSinceLastMessage: 2}],
     ['Zoe', 'Bennett', {week: 5, daysSinceLastMessage: 7}],
-    // Was a lead until last week
+    // Was a lead until last week.
     ['Aisha', 'Khan', {week: 1}],
   ],
   US: [
@@ -71,7 +71,7 @@ export const otherClients = (region: Region): Sample[] =>
     membership,
   ]);
 
-/** As many clients as one wants, of all kinds, for trying how the coach's side copes with them. */
+/** Random clients, to test the coach's screens with long lists. */
 export const generateClients = (region: Region, count: number): Sample[] =>
   Array.from({length: count}, (_, index) => {
     const pick = (what: string, below: number) => Math.floor(seededNumber(`${what} ${index}`, 0, below - 0.001));

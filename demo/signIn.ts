@@ -42,16 +42,16 @@ async function logInWithPassword(request: Request, store: DemoStore) {
     store.count(`login ${email}`);
     return text('Unauthorized', 401);
   }
-  const refusal = checkSecondFactor(store, account, body.twoFactorAuthenticationCode);
-  if (refusal) {
-    if (refusal.status === 401) store.count(`login ${email}`);
-    return refusal;
+  const rejection = checkSecondFactor(store, account, body.twoFactorAuthenticationCode);
+  if (rejection) {
+    if (rejection.status === 401) store.count(`login ${email}`);
+    return rejection;
   }
   store.clearAttempts(`login ${email}`);
   return json({token: tokenFor(store, account)});
 }
 
-/** Stands in for a provider's own page: choose who you are. */
+/** Replaces the provider's login page with a list of demo accounts. */
 function socialPage(provider: string, scheme: string, store: DemoStore) {
   const button = (label: string, query: string) =>
     `<form method="post" action="?app_scheme=${encodeURIComponent(scheme)}"><input type="hidden" name="account" value="${escape(query)}"><button>${escape(label)}</button></form>`;
@@ -106,7 +106,7 @@ function confirmEmail(query: URLSearchParams, store: DemoStore) {
   return html(page('Your e-mail is changed', `<p>Sign in with ${escape(email)} from now on.</p>`));
 }
 
-/** The links that open the app signed in: one for the phone's app, one for the app in the browser. */
+/** Sends links that open the app and sign in: one for the phone, one for the browser. */
 export function mailMagicLink(store: DemoStore, account: Account, origin: string) {
   const query = `region=${store.region}&access_token=${store.createAccessToken(account)}`;
   store.mail({
@@ -131,8 +131,8 @@ const LEGAL_PAGES: Record<string, string> = {
   ),
 };
 
-/** Answers the addresses of a region that a signed-out app opens; nothing for any other address. */
-export async function answerSignIn(
+/** Handles the URLs that the app uses before sign-in. Returns null for all others. */
+export async function handleSignIn(
   request: Request,
   path: string,
   query: URLSearchParams,

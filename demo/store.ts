@@ -1,6 +1,6 @@
 import type {Region} from './context';
 import {newestFirst, now} from './dates';
-import {areas} from './features';
+import {features} from './features';
 import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './features/account';
 import {type ActivityRecords, createActivityRecords} from './features/activities';
 import {type BodyRecords, createBodyRecords} from './features/body';
@@ -39,10 +39,10 @@ import {withLazyFields} from './withLazyFields';
 
 export {type Account, PASSWORD};
 
-/** What all clients of a region share. Each area adds its part. */
+/** Data shared by all clients of a region. Each feature adds its part. */
 type Data = AccountData & TrainingData & FoodData & MealPlanData & RecipeData & FormData;
 
-/** All that is on record about one client. Each area adds its part. */
+/** All data of one client. Each feature adds its part. */
 export interface Client
   extends
     AccountRecords,
@@ -74,29 +74,29 @@ export interface Mail {
   links?: {label: string; url: string}[];
 }
 
-function createClient(newcomer: ClientSeed, accountId: string | null, data: Data): Client {
-  const known = {id: newcomer.id, accountId, coachId: newcomer.coach.id, ...createAccountRecords(newcomer)};
-  // The coach's list reads these of every client.
+function createClient(seed: ClientSeed, accountId: string | null, data: Data): Client {
+  const known = {id: seed.id, accountId, coachId: seed.coach.id, ...createAccountRecords(seed)};
+  // The coach's client list needs these for every client.
   const listed = withLazyFields(known, () => {
-    const lessons = createLessonRecords(newcomer);
+    const lessons = createLessonRecords(seed);
     return {
-      ...createBodyRecords(newcomer),
-      ...createCoachingRecords(newcomer),
+      ...createBodyRecords(seed),
+      ...createCoachingRecords(seed),
       ...lessons,
-      ...createMessengerRecords(newcomer, lessons),
+      ...createMessengerRecords(seed, lessons),
     };
   });
   return withLazyFields(listed, () => {
-    const training = createTrainingRecords(newcomer, data);
-    const recipes = createRecipeRecords(newcomer, data);
+    const training = createTrainingRecords(seed, data);
+    const recipes = createRecipeRecords(seed, data);
     return {
-      ...createActivityRecords(newcomer, training),
-      ...createFoodDiaryRecords(newcomer, data, recipes),
-      ...createFormRecords(newcomer, data),
-      ...createGoalRecords(newcomer),
-      ...createHabitRecords(newcomer),
-      ...createMealPlanRecords(newcomer, data),
-      ...createPlannerRecords(newcomer, data),
+      ...createActivityRecords(seed, training),
+      ...createFoodDiaryRecords(seed, data, recipes),
+      ...createFormRecords(seed, data),
+      ...createGoalRecords(seed),
+      ...createHabitRecords(seed),
+      ...createMealPlanRecords(seed, data),
+      ...createPlannerRecords(seed, data),
       ...recipes,
       ...training,
     };
@@ -118,9 +118,9 @@ export function createStore(region: Region) {
   const clients: Client[] = [];
   const accessTokens = new Map<string, string>();
   const mails: (Mail & {sentAt: string})[] = [];
-  const shown = new Set(areas.flatMap(({shows = []}) => shows));
+  const supportedWidgets = new Set(features.flatMap(({widgets = []}) => widgets));
 
-  /** Gives somebody an account, and a client's record with each of the coaches. */
+  /** Creates an account, and a client for each of its coaches. */
   function addAccount(person: Person, memberships: Record<string, Membership>, more: Partial<Account> = {}) {
     const account: Account = {
       id: stableId(`account ${person.email}`),
@@ -139,7 +139,7 @@ export function createStore(region: Region) {
         membership.isPending ? null : account.id,
         data,
       );
-      client.profile.app = {navigationTabs: createTabs(shown, membership)};
+      client.profile.app = {navigationTabs: createTabs(supportedWidgets, membership)};
       clients.push(client);
       account.memberships.push({coachId, isRevoked: !!membership.isRevoked, clientId: client.id});
     }
@@ -172,11 +172,11 @@ export function createStore(region: Region) {
     ...createUploads(),
     /** By the coach's id */
     freeProducts: new Map(region === 'EU' ? [[COACHES.northPeak, stableId('free product')]] : []),
-    /** The codes that were mailed, by account */
+    /** Sign-in codes sent by e-mail, by account */
     mailedCodes: new Map<string, string>(),
-    /** Tokens of an earlier generation are refused. */
+    /** Tokens with a lower generation are rejected. */
     generation: 0,
-    /** What the server tells every signed-in user about itself */
+    /** Displayed to all signed-in users */
     maintenanceStatus: null as MaintenanceStatus | null,
     /** Seconds */
     tokenLifetime: 30 * 24 * 60 * 60,
@@ -184,7 +184,7 @@ export function createStore(region: Region) {
     mail(mail: Mail) {
       mails.unshift({...mail, sentAt: now()});
     },
-    /** A token that opens the account once: for links in mails. */
+    /** A one-time login token for links in e-mails. */
     createAccessToken({id}: Pick<Account, 'id'>) {
       const token = newId();
       accessTokens.set(token, id);
@@ -193,18 +193,18 @@ export function createStore(region: Region) {
     readAccessToken: (token: string) => accounts.find(({id}) => id === accessTokens.get(token)),
     useAccessToken: (token: string) => accessTokens.delete(token),
 
-    /** Gives the region's first coach this many clients more. */
+    /** Adds clients to the region's first coach. */
     generateClients: (count: number) => addSamples(generateClients(region, count)),
-    /** Gives the region's first coach this many leads more. */
+    /** Adds leads to the region's first coach. */
     generateLeads(count: number) {
       coaching.leads.push(...generateLeads(coaches[0]!, count));
       coaching.leads.sort(newestFirst(({createdAt}) => createdAt));
     },
 
-    /** Gives the first group of the region's first coach this many posts more. */
+    /** Adds posts to the first group of the region's first coach. */
     generatePosts: (count: number) => generatePosts(groups[0]!, count),
 
-    /** Signs somebody up for a coach's free product. */
+    /** Creates an account with a coach's free product. */
     addClient: (person: Person, coachId: string) =>
       addAccount(person, {[coachId]: {week: 1, product: 'free'}}, {password: newId()}),
   };

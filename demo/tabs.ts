@@ -7,10 +7,10 @@ import type {
   ProfileAppWidgetName,
 } from './resolverTypes.generated';
 
-type Places = (ProfileAppWidgetName | {name: ProfileAppWidgetName; children: Places})[];
+type TabItems = (ProfileAppWidgetName | {name: ProfileAppWidgetName; children: TabItems})[];
 
-/** The app as a coach sets it up, in the order in which everything shows. An area says what of it the app can draw. */
-const TODAY: Places = [
+/** The widgets of each tab, in order. */
+const TODAY: TabItems = [
   'paymentError',
   'coachStories',
   'liveSession',
@@ -29,7 +29,7 @@ const TODAY: Places = [
   'upselling',
   'freeUpselling',
 ];
-const ACTIVITIES: Places = [
+const ACTIVITIES: TabItems = [
   'training',
   'workoutPlan',
   'trainingSessions',
@@ -39,7 +39,7 @@ const ACTIVITIES: Places = [
   'activityList',
   'physicalActivityLessons',
 ];
-const NUTRITION: Places = [
+const NUTRITION: TabItems = [
   'foodDiary',
   'mealPlan',
   'mealFavorites',
@@ -49,29 +49,32 @@ const NUTRITION: Places = [
   'shoppingList',
   'nutritionLessons',
 ];
-const YOU: Places = [
+const YOU: TabItems = [
   {name: 'progressTab', children: ['weightGoal', 'checkIn']},
   'streaksTab',
   'libraryTab',
   'benefitsTab',
 ];
 
-/** Who is invited to more than they have */
-const INVITED: Partial<Record<ProfileAppWidgetName, CoachProductType>> = {upselling: 'basic', freeUpselling: 'free'};
+/** Only displayed to clients with this product. */
+const UPSELLING_WIDGETS: Partial<Record<ProfileAppWidgetName, CoachProductType>> = {
+  upselling: 'basic',
+  freeUpselling: 'free',
+};
 
-/** Each bears the name of another one on its tab: no coach sets up both. */
-const TWINS: readonly ProfileAppWidgetName[] = ['trainingSessions', 'recipes'];
+/** These have the same title as another widget on their tab, so coaches don't use both. */
+const DUPLICATE_TITLES: readonly ProfileAppWidgetName[] = ['trainingSessions', 'recipes'];
 
-/** The tabs with what the app can draw of them. Today and You are always there, the others once they have something. */
+/** Today and You are always included, the other tabs only if they have widgets. */
 export function createTabs(
-  shown: ReadonlySet<SupportedWidget>,
+  supportedWidgets: ReadonlySet<SupportedWidget>,
   {product = 'personalCoaching', hasAllWidgets = false}: Pick<Membership, 'product' | 'hasAllWidgets'> = {},
 ): ProfileAppNavigationTab[] {
-  const pick = (places: Places): ProfileAppWidget[] =>
-    places
-      .map(place => (typeof place === 'string' ? {name: place, children: []} : place))
-      .filter(({name}) => shown.has(name) && (INVITED[name] ?? product) === product)
-      .filter(({name}) => hasAllWidgets || !TWINS.includes(name))
+  const pick = (items: TabItems): ProfileAppWidget[] =>
+    items
+      .map(item => (typeof item === 'string' ? {name: item, children: []} : item))
+      .filter(({name}) => supportedWidgets.has(name) && (UPSELLING_WIDGETS[name] ?? product) === product)
+      .filter(({name}) => hasAllWidgets || !DUPLICATE_TITLES.includes(name))
       .map(({name, children}) => ({name, children: pick(children)}));
   const tabs: ProfileAppNavigationTab[] = [
     {name: 'today', children: pick(TODAY)},
@@ -81,6 +84,6 @@ export function createTabs(
     {name: 'you', children: pick(YOU)},
   ];
   return tabs.filter(({name, children}) =>
-    name === 'communication' ? shown.has(name) : name === 'today' || name === 'you' || !!children?.length,
+    name === 'communication' ? supportedWidgets.has(name) : name === 'today' || name === 'you' || !!children?.length,
   );
 }

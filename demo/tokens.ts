@@ -5,13 +5,13 @@ import type {Region} from './context';
 interface Claims {
   accountId: string;
   region: Region;
-  /** Raised to end every session at once. */
+  /** Incremented to end all sessions. */
   generation: number;
   /** Seconds since 1970 */
   exp: number;
 }
 
-// Nothing is protected by this key: the demo's accounts and their password are public.
+// Not a secret: the demo accounts and their password are public.
 const sign = (text: string) => createHmac('sha256', 'demo').update(text).digest('base64url');
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
@@ -21,7 +21,7 @@ export function createToken(claims: Omit<Claims, 'exp'>, lifetimeInSeconds: numb
   return `${text}.${sign(text)}`;
 }
 
-/** The claims of a token that is genuine and has not expired. */
+/** Returns null if the token is invalid or has expired. */
 export function readToken(token: string): Claims | null {
   const [header = '', payload = '', signature] = token.split('.');
   if (signature !== sign(`${header}.${payload}`)) return null;

@@ -10,7 +10,7 @@ interface Upload {
   content: Content | null;
 }
 
-/** Files that the app sends: it asks for an address, puts the bytes there, and names the secret from then on. */
+/** The app requests an upload URL, sends the file there, and refers to it by its secret. */
 export function createUploads() {
   const uploads = new Map<string, Upload>();
   const byFile = (id: string) => [...uploads.values()].find(({file}) => file.id === id);
@@ -36,13 +36,12 @@ export function createUploads() {
       if (upload) upload.content = content;
       return !!upload;
     },
-    /** The file of a finished upload. */
     uploadedFile(secret: string): File {
       const upload = uploads.get(secret) ?? throwGraphQLError('No such upload', 'NOT_FOUND');
-      return upload.content ? upload.file : throwGraphQLError('The file has not arrived yet');
+      return upload.content ? upload.file : throwGraphQLError('The file has not been uploaded yet');
     },
     uploadedContent: (fileId: string) => byFile(fileId)?.content ?? null,
-    /** An uploaded file or a drawn picture by its id. */
+    /** An uploaded file or a generated image. */
     fileById(id: string | null | undefined): File | null {
       if (!id) return null;
       return byFile(id)?.file ?? (draw(id) ? {id, name: `${id}.svg`, kind: 'image', mimeType: 'image/svg+xml'} : null);

@@ -1,6 +1,6 @@
 /**
- * Completes an object when somebody first asks for a field that it lacks: a backend is made for every single test, and most
- * of them look at one client.
+ * Creates the remaining fields of an object when one of them is first read. Speeds up the tests: each one creates a backend, and most
+ * need only one client.
  */
 export function withLazyFields<Start extends object, Rest extends object>(start: Start, createRest: () => Rest) {
   let isComplete = false;

@@ -3,8 +3,8 @@ import axe from 'axe-core';
 
 import {expect, test} from './fixtures';
 
-/** What keeps somebody from using the screen that shows, in the order in which axe finds it. */
-async function findBarriers(page: Page) {
+/** The accessibility problems that axe finds on the current screen. */
+async function findAccessibilityProblems(page: Page) {
   await page.evaluate(axe.source);
   const {violations} = await page.evaluate(() => (window as unknown as {axe: typeof axe}).axe.run());
   return violations
@@ -12,11 +12,11 @@ async function findBarriers(page: Page) {
     .flatMap(({id, nodes}) => nodes.map(({html, failureSummary}) => `${id}: ${failureSummary}\n${html}`));
 }
 
-test('everybody can use the main screens', async ({page, signIn}) => {
+test('the main screens have no accessibility problems', async ({page, signIn}) => {
   test.slow();
   const check = (screen: string) =>
     test.step(screen, async () => {
-      expect.soft(await findBarriers(page), screen).toEqual([]);
+      expect.soft(await findAccessibilityProblems(page), screen).toEqual([]);
     });
   const tab = (name: string) => page.getByRole('tab', {name}).click();
   const press = (name: string) => page.getByRole('button', {name}).first().click();
@@ -49,10 +49,10 @@ test('everybody can use the main screens', async ({page, signIn}) => {
   await check('personal details');
 });
 
-test.describe('when a save fails', () => {
+test.describe('after a failed save', () => {
   test.use({expectedErrors: [/status (of|code) 500/]});
 
-  test('the notice leaves free the button that it asks to press again', async ({page, backend, start}) => {
+  test('the error toast doesn’t cover the “Save” button', async ({page, backend, start}) => {
     await start();
     await page.getByRole('tab', {name: 'You'}).click();
     await page.getByRole('button', {name: 'Settings'}).click();

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-// Screens that were left stay in the page.
+// Previous screens stay in the page.
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name}).locator('visible=true').first();
 
 async function openPicker(page: Page) {
@@ -11,13 +11,13 @@ async function openPicker(page: Page) {
   await button(page, 'Log past activity').click();
 }
 
-test('an activity is logged, changed and deleted, and every list follows', async ({page, start}) => {
+test('logging, editing and deleting an activity updates all lists', async ({page, start}) => {
   await start();
   await openPicker(page);
-  // The rows scroll as they change, and the field must keep the focus for the next letter.
+  // The field must keep the focus while the list below changes.
   await page.getByPlaceholder('Search by name').pressSequentially('runing', {delay: 50});
   await button(page, /^Running/).click();
-  // The form takes the cursor to its first field, also from another that a script has reached by then.
+  // Wait until the form has focused its first field, or it would take the focus from the next one.
   await expect(page.getByLabel('Duration')).toBeFocused();
   await page.getByLabel('Duration').fill('30');
   await page.getByLabel('Distance').fill('5,5');
@@ -43,9 +43,9 @@ test('an activity is logged, changed and deleted, and every list follows', async
   await expect(page.getByRole('button', {name: /^Running.*Against the wind/})).toHaveCount(0);
 });
 
-test.describe('without a network', () => {
+test.describe('offline', () => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
-  test('a log keeps what was entered, and is saved once', async ({page, context, backend, start}) => {
+  test('an activity log keeps its input, and is saved once after a retry', async ({page, context, backend, start}) => {
     const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
     await start();
     await openPicker(page);

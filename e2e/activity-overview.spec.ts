@@ -9,7 +9,7 @@ test.beforeEach(async ({page, backend, start}) => {
   const client = clientOf(backend);
   showTabs(backend, {today: [], activities: ['goals', 'activityList'], you: []});
   const run = client.activities.find(({type}) => type === 'running')!;
-  // The run would reach it, and be celebrated over what these walks look at.
+  // Remove the goal: its celebration would cover the screen.
   client.goals = client.goals.filter(({type}) => type !== 'activeTime');
   const lastMonth = subDays(startOfMonth(new Date()), 12);
   client.activities = [
@@ -23,14 +23,14 @@ test.beforeEach(async ({page, backend, start}) => {
 test.describe(() => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
-  test('a client looks back at their running, and what they saw stays without a network', async ({page, context}) => {
+  test('the history of runs loads, and stays available offline', async ({page, context}) => {
     await page.getByRole('button', {name: /^Running/}).dblclick();
     await expect(page.getByText('05:30 min/km')).toBeVisible();
     await page.getByRole('tab', {name: 'Month'}).click();
     const chart = page.getByRole('slider', {name: 'Distance'});
     await expect(chart).toHaveAttribute('aria-valuetext', 'Today: 10.0 km');
 
-    // The week's page, out of sight, has them too.
+    // The hidden page for the week contains the same elements.
     const previous = page.getByRole('button', {name: 'Previous'}).last();
     const next = page.getByRole('button', {name: 'Next'}).last();
     await previous.click();
@@ -42,17 +42,17 @@ test.describe(() => {
     await expect(page.getByText('05:30 min/km')).toBeVisible();
     await previous.dblclick();
     await expect(page.getByRole('button', {name: 'Try again'})).toBeVisible();
-    // Nobody has to press it.
+    // Retries automatically.
     await context.setOffline(false);
     await expect(page.getByText('00:00 min/km')).toBeVisible();
 
-    // One press opened one screen, however often it was pressed.
+    // A double tap opens only one screen.
     await page.getByRole('button', {name: 'back'}).click();
     await expect(page.getByText('Statistics')).toBeInViewport();
   });
 });
 
-test('a client deletes a goal: no screen shows it any more, and its menu offers a new one', async ({page, backend}) => {
+test('a deleted goal disappears from all screens, and the menu offers to create a new one', async ({page, backend}) => {
   const goal = page.getByRole('button', {name: /^Run .*Weekly goal/});
   await goal.click();
   await page.getByRole('button', {name: 'Goal actions'}).click();

@@ -1,9 +1,6 @@
 import {expect, test} from './fixtures';
 
-test('a screen that is opened right after a reload stays, and the way back leads through the app', async ({
-  page,
-  start,
-}) => {
+test('a screen that is opened right after a reload stays open, and the back button works', async ({page, start}) => {
   await start();
   const you = page.getByRole('tab', {name: 'You'});
   const settings = page.getByRole('button', {name: 'Settings'});
@@ -12,7 +9,7 @@ test('a screen that is opened right after a reload stays, and the way back leads
   await page.getByRole('button', {name: 'Membership'}).click();
   await page.reload();
 
-  // In the very moment in which the app leaves the entries of the closed screens behind.
+  // While the app is still removing the history entries of the closed screens.
   await you.click();
   await settings.click();
   await page.waitForTimeout(1000);
@@ -24,14 +21,14 @@ test('a screen that is opened right after a reload stays, and the way back leads
   await expect(page.getByText('Hey Maja!')).toBeVisible();
 });
 
-test('it closes what lies on top, and only then a screen', async ({page, start}) => {
+test('the back button closes overlays before screens', async ({page, start}) => {
   await start();
   await page.getByRole('button', {name: 'Add task'}).click();
   const layers = page.getByRole('dialog');
   await expect(layers).toHaveCount(1);
   await page.goBack();
   await expect(layers).toHaveCount(0);
-  // There is no way forward.
+  // The forward button does nothing.
   await page.goForward();
   await expect(layers).toHaveCount(0);
 
@@ -52,7 +49,7 @@ test('it closes what lies on top, and only then a screen', async ({page, start})
   await expect(page.getByText('Hey Maja!')).toBeVisible();
 });
 
-test('a reload leaves an open sheet behind, with its step in the history', async ({page, start}) => {
+test('a reload closes an open sheet and removes its history entry', async ({page, start}) => {
   await start();
   await page.getByRole('tab', {name: 'You'}).click();
   await page.getByRole('tab', {name: 'Today'}).click();

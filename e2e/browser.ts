@@ -3,12 +3,11 @@ import {existsSync} from 'node:fs';
 const isLinuxPc = process.platform === 'linux' && process.arch === 'x64';
 const SYSTEM_LIBRARIES = ['/usr/lib/x86_64-linux-gnu', '/usr/lib64', '/usr/lib', '/lib/x86_64-linux-gnu'];
 
-/** The browser: the one that CHROME_PATH names, else the one from the npm package (Linux only), else an installed Chrome. */
+/** Uses the browser at CHROME_PATH, or else the one from the npm package on Linux and an installed Chrome elsewhere. */
 export async function browser() {
   if (process.env.CHROME_PATH) return {executablePath: process.env.CHROME_PATH};
   if (!isLinuxPc) return {channel: 'chrome'};
-  // A bare machine lacks libraries that every browser needs. The package holds them, but unpacks them only where it believes
-  // to run as a cloud function.
+  // A minimal Linux lacks libraries that Chrome needs. The package contains them, but only unpacks them if it detects AWS Lambda.
   if (!SYSTEM_LIBRARIES.some(folder => existsSync(`${folder}/libnss3.so`)))
     process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs22.x';
   const {default: chromium} = await import('@sparticuz/chromium');

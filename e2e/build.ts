@@ -1,4 +1,4 @@
 import {buildForBrowser} from '../scripts/build';
 
-/** The journeys walk through the app as `npm start` serves it. */
+/** The tests use the same build as `npm start`. */
 export default () => buildForBrowser();

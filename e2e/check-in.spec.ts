@@ -7,29 +7,28 @@ import {expect, showTabs, test} from './fixtures';
 
 const CLIENT = 'check-in@demo.test';
 
-/** The history and the weight stand on tabs that not every client has: here they follow the banner. */
+/** Adds the check-in history and the weight, which this client's tabs don't have. */
 function prepare(backend: DemoBackend) {
   showTabs(backend, {today: ['checkInReminder', 'checkIn', 'weightGoal'], you: []});
   return getDemoClient(backend, CLIENT);
 }
 
-const goOn = (page: Page) => page.getByRole('button', {name: 'Continue'}).click();
-/** A step that is on its way out still has its heading. */
+const pressContinue = (page: Page) => page.getByRole('button', {name: 'Continue'}).click();
 const step = (page: Page, name: string) => expect(page.getByRole('heading', {name})).toBeVisible();
 
 async function correctWeight(page: Page, kilograms: string) {
   await page.getByRole('button', {name: 'Edit'}).click();
   await step(page, 'Hi Sara');
-  await goOn(page);
+  await pressContinue(page);
   await page.getByRole('textbox', {name: 'Weight'}).fill(kilograms);
-  for (let left = 12; left > 0; left--) await goOn(page);
+  for (let left = 12; left > 0; left--) await pressContinue(page);
   await page.getByRole('button', {name: 'Submit'}).click();
   await page.getByRole('button', {name: 'Close'}).click();
 }
 
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|Failed to upload|broken/]});
 
-test('a client sends the check-in that is due, after two tries that fail', async ({page, backend, start}) => {
+test('a check-in is sent once after two failed attempts', async ({page, backend, start}) => {
   test.slow();
   const client = prepare(backend);
   const sent = client.responses.length;
@@ -37,15 +36,15 @@ test('a client sends the check-in that is due, after two tries that fail', async
   await page.getByRole('button', {name: 'Start check-in'}).click();
 
   await step(page, 'Hi Sara');
-  await goOn(page);
+  await pressContinue(page);
   await step(page, 'Your weight');
   await page.getByRole('textbox', {name: 'Weight'}).fill('74,4');
-  await goOn(page);
+  await pressContinue(page);
   await step(page, 'Your measurements');
   await page.getByRole('textbox', {name: 'Waist'}).fill('80');
-  await goOn(page);
+  await pressContinue(page);
   await step(page, 'Progress pictures');
-  // The phone ends the app: the form goes on from there.
+  // After a restart, the form continues at the same step.
   await page.reload();
   await page.getByRole('button', {name: 'Start check-in'}).click();
   await step(page, 'Progress pictures');
@@ -57,7 +56,7 @@ test('a client sends the check-in that is due, after two tries that fail', async
     await expect(picture.locator('img')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
-  await goOn(page);
+  await pressContinue(page);
   await step(page, 'How hard was the training?');
   await page.getByRole('radio').nth(3).click();
   for (const name of [
@@ -70,10 +69,10 @@ test('a client sends the check-in that is due, after two tries that fail', async
     'Did anything get in your way?',
     'How do you like the app?',
   ]) {
-    await goOn(page);
+    await pressContinue(page);
     await step(page, name);
   }
-  await goOn(page);
+  await pressContinue(page);
   await step(page, 'Anything your coach should know?');
   const note = page.getByRole('textbox', {name: 'Anything your coach should know?'});
   await note.fill('A good week');
@@ -81,7 +80,7 @@ test('a client sends the check-in that is due, after two tries that fail', async
   const submit = page.getByRole('button', {name: 'Submit'});
   await page.context().setOffline(true);
   await submit.click();
-  // It offers to go without the pictures; they wait for the next try.
+  // Decline to send the check-in without its pictures. The next attempt includes them.
   await page.getByRole('dialog').getByRole('button', {name: 'Cancel'}).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.context().setOffline(false);
@@ -111,7 +110,7 @@ test('a client sends the check-in that is due, after two tries that fail', async
   await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
 });
 
-test('a client corrects the weight of a sent check-in, and nothing else', async ({page, backend, start}) => {
+test('editing the weight of a sent check-in doesn’t change its other answers', async ({page, backend, start}) => {
   const client = prepare(backend);
   const [checkIn] = client.responses;
   const answers = () => checkIn!.answers.map(({question, value}) => `${question?.id}: ${value}`).sort();
@@ -129,7 +128,7 @@ test('a client corrects the weight of a sent check-in, and nothing else', async 
   expect(answers()).toEqual(expected);
   await page.getByRole('button', {name: 'back', exact: true}).click();
 
-  await test.step('also from the list of all weights, and comes back to it', async () => {
+  await test.step('from the list of all weights', async () => {
     await page.getByRole('button', {name: /Current/}).click();
     const logs = page.getByRole('button', {name: /From/});
     await logs.first().click();

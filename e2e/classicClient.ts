@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect} from './fixtures';
 
-// A client of two coaches, of whom the second has stayed with the classic player.
+// The second coach of this client uses the classic workout player.
 const ACCOUNT = 'two-coaches@demo.test';
 
 export function classicClient(backend: DemoBackend) {

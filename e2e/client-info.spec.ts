@@ -7,13 +7,17 @@ const NAME = 'Bruno Keller';
 
 const getClient = (backend: DemoBackend) => backend.store().clients.find(({profile}) => profile.fullName === NAME)!;
 
-/** As a coach comes to them: from the list through the conversation. */
+/** Opens the client's info from their conversation. */
 async function openClient(page: Page) {
   await page.getByTestId('clientListItem').filter({hasText: NAME}).click();
   await page.getByRole('button', {name: NAME}).last().click();
 }
 
-test('a reminder is written and ticked; one press leads back to the conversation', async ({page, backend, start}) => {
+test('a reminder can be created and completed, and one tap leads back to the conversation', async ({
+  page,
+  backend,
+  start,
+}) => {
   const client = getClient(backend);
   client.reminders = [];
   await start('coach@demo.test');
@@ -33,7 +37,7 @@ test('a reminder is written and ticked; one press leads back to the conversation
     {text: 'Send the new plan', isDone: false},
   ]);
 
-  // The browser's way back closes the editor alone.
+  // The browser's back button only closes the editor.
   await page.getByRole('button', {name: 'Edit reminder'}).click();
   await page.goBack();
   await page.getByRole('button', {name: 'Mark as completed'}).click();
@@ -46,11 +50,7 @@ test('a reminder is written and ticked; one press leads back to the conversation
   await expect(page.getByTestId('clientListItem').first()).toBeInViewport();
 });
 
-test('a note typed just before the coach leaves is saved, and there on the next visit', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('a note is saved if the coach leaves right after typing', async ({page, backend, start}) => {
   const client = getClient(backend);
   for (const coach of backend.store().coaches)
     coach.featureFlagMap = {...coach.featureFlagMap, teamCollaboration: false};

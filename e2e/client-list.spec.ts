@@ -4,7 +4,7 @@ import {expect, test} from './fixtures';
 
 const rows = (page: Page) => page.getByTestId('clientListItem');
 const row = (page: Page, name: string) => rows(page).filter({hasText: name});
-/** The part of the list that is scrolled. */
+/** Scrolls the list, and returns the position. */
 const scroll = (page: Page, top?: number) =>
   page.getByTestId('ClientList').evaluate((list, to) => {
     const parts = [list, ...list.querySelectorAll('*')];
@@ -17,12 +17,12 @@ const scroll = (page: Page, top?: number) =>
 
 test.beforeEach(async ({start}) => start('coach@demo.test'));
 
-test('a coach answers a client further down, and finds the list where it was, without the badge', async ({
+test('after answering a client further down, the list keeps its position and the badge is gone', async ({
   page,
   backend,
 }) => {
   const store = backend.store();
-  // Somebody behind the first page has written, a long time ago.
+  // An old unread message, from a client on the second page.
   const client = store.clients.find(({profile}) => profile.firstName === 'Wim')!;
   const [latest] = client.messages;
   client.messages.unshift({...latest!, id: 'question', isFromCoach: false, readAt: null, body: 'Are you there?'});
@@ -46,9 +46,9 @@ test('a coach answers a client further down, and finds the list where it was, wi
   await expect.poll(() => client.messages[0]!.body).toBe('I am!');
   await page.getByRole('button', {name: 'back'}).click();
   await expect(wim).not.toBeInViewport();
-  expect(Math.abs((await getTop()) - place)).toBeLessThan(3); // a line between two clients may have gone
+  expect(Math.abs((await getTop()) - place)).toBeLessThan(3); // a separator line may have disappeared
 
-  // Marked for later, a client has a badge, in the same place.
+  // Marking the conversation as unread shows the badge without moving the client.
   await neighbour.click();
   await page.getByRole('button', {name: 'Mark as unread'}).click();
   await expect(neighbour.getByText('1', {exact: true})).toBeVisible();
@@ -60,7 +60,7 @@ test('a coach answers a client further down, and finds the list where it was, wi
   await expect(wim.getByText('1', {exact: true})).toHaveCount(0);
 });
 
-test('filters outlast a reload, the search does not; each goes with its chip', async ({page}) => {
+test('filters survive a reload, the search doesn’t, and each chip removes its filter', async ({page}) => {
   await expect(rows(page).first()).toBeVisible();
   await page.getByRole('button', {name: 'Filters'}).click();
   await page.getByRole('button', {name: 'Follow-up'}).click();
@@ -82,7 +82,7 @@ test('filters outlast a reload, the search does not; each goes with its chip', a
 test.describe('on a small phone', () => {
   test.use({locale: 'de-DE', viewport: {width: 320, height: 700}});
 
-  test('a name stands whole beside a long date', async ({page, backend}) => {
+  test('a name isn’t cut off next to a long date', async ({page, backend}) => {
     const {accounts, clients} = backend.store();
     for (const account of accounts) account.locale = 'de-DE';
     const client = clients.find(({profile}) => profile.firstName === 'Camille')!;

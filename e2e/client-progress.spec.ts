@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-/** Sixty check-ins in a year. */
+/** Has 60 check-ins in a year. */
 const NAME = 'Liam O’Connor';
 
 async function openClient(page: Page, backend: DemoBackend) {
@@ -21,7 +21,7 @@ const status = (page: Page) => page.getByRole('tab', {name: 'Status'});
 const previous = (page: Page) => page.getByRole('button', {name: 'Previous update'});
 const next = (page: Page) => page.getByRole('button', {name: 'Next update'});
 
-/** Counts how often the answers of a check-in are asked for. */
+/** Counts the requests for the answers of a check-in. */
 function watchRequests(page: Page) {
   const asked: string[] = [];
   page.on('request', request => {
@@ -30,7 +30,7 @@ function watchRequests(page: Page) {
   return asked;
 }
 
-/** A finger on the graph moves sideways by so many pixels. */
+/** Swipes the graph horizontally, without lifting the finger. */
 async function swipe(page: Page, distance: number) {
   const {x, y, width, height} = (await graph(page).boundingBox())!;
   const start = distance > 0 ? x + 20 : x + width - 20;
@@ -43,7 +43,7 @@ async function swipe(page: Page, distance: number) {
   await finger.detach();
 }
 
-test('a finger goes through a year of check-ins, and the tab stays, at both ends too', async ({
+test('swiping through a year of check-ins doesn’t switch the tab, even at both ends', async ({
   page,
   backend,
   start,
@@ -62,13 +62,13 @@ test('a finger goes through a year of check-ins, and the tab stays, at both ends
   await expect(previous(page)).toBeDisabled();
   await swipe(page, 270);
   await expect(page.getByText('Slept badly on Tuesday, fine otherwise.')).toBeVisible();
-  // Not one for each check-in that was passed.
+  // Not one request for each check-in on the way.
   expect(asked.length).toBeLessThan(20);
   await expect(page.getByText('How well did you sleep?')).toBeVisible();
   await expect(page.getByRole('tab', {name: 'Reminders'})).toHaveAttribute('aria-selected', 'false');
 });
 
-test('a drag goes on from the check-in that the arrows have led to', async ({page, backend, start}) => {
+test('a swipe continues from the check-in that was selected with the arrows', async ({page, backend, start}) => {
   await start('coach@demo.test');
   await openClient(page, backend);
   const before = await getOffset(page);
@@ -80,7 +80,7 @@ test('a drag goes on from the check-in that the arrows have led to', async ({pag
   await expect(next(page)).toBeEnabled();
 });
 
-test('a press selects a dot, or the check-in before it', async ({page, backend, start}) => {
+test('a tap on the graph selects that check-in, or the one before it', async ({page, backend, start}) => {
   await start('coach@demo.test');
   await openClient(page, backend);
   await page.getByRole('button', {name: 'Month', exact: true}).click();
@@ -96,7 +96,7 @@ test('a press selects a dot, or the check-in before it', async ({page, backend, 
   await expect.poll(() => getOffset(page)).toBeLessThan(offset);
   await expect.poll(getDistanceFromMiddle).toBeLessThan(3);
 
-  // The arrows leave the graph where it is, and so does a press on a dot.
+  // Neither the arrows nor a tap on a dot scroll the graph.
   const offsetNow = await getOffset(page);
   await next(page).click();
   await expect.poll(getDistanceFromMiddle).toBeGreaterThan(20);

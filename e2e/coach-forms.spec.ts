@@ -3,7 +3,7 @@ import type {FormBlockType} from '../demo/resolverTypes.generated';
 
 import {expect, test} from './fixtures';
 
-/** Puts blocks of the onboarding questionnaire into the check-in. A coach may do the same. */
+/** Adds blocks of the onboarding questionnaire to the check-in. */
 function askInCheckIn(backend: DemoBackend, ...types: FormBlockType[]) {
   const {forms} = backend.store('EU');
   const sectionsOf = (type: string) => forms.find(form => form.type === type)?.formVersion?.sections ?? [];
@@ -11,7 +11,7 @@ function askInCheckIn(backend: DemoBackend, ...types: FormBlockType[]) {
   sectionsOf('checkIn')[0]!.blocks = types.map(type => blocks.find(block => block.type === type)!);
 }
 
-test('a card holds a text field, and a long list has a search of its own', async ({page, backend, start}) => {
+test('a check-in can have a text field in a card and a searchable list', async ({page, backend, start}) => {
   askInCheckIn(backend, 'trainingExperience', 'excludeIngredientsGroup');
   await start('check-in@demo.test');
   await page.getByRole('button', {name: 'Start check-in'}).click();
@@ -39,7 +39,7 @@ test('a card holds a text field, and a long list has a search of its own', async
   await page.getByRole('button', {name: 'back'}).last().click();
   await expectCheeseAndEgg();
 
-  // The phone's own way back drops what was chosen since.
+  // The phone's back button discards the selection.
   await openSearch();
   await page.getByRole('checkbox', {name: 'Feta'}).click();
   await page.goBack();

@@ -5,7 +5,7 @@ import {expect, test} from './fixtures';
 const field = (page: Page) => page.getByTestId('ChatTextInput').filter({visible: true});
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
 
-test('a client goes from the tab to the coach and to an invitation, and comes back to cards that are up to date', async ({
+test('the cards on the chat tab are updated after a visit to the chat and to an invitation', async ({
   page,
   backend,
   start,
@@ -29,11 +29,7 @@ test('a client goes from the tab to the coach and to an invitation, and comes ba
   await expect(button(page, /Run club.*Invitation sent/)).toBeVisible();
 });
 
-test('a coach edits a suggestion and sends it; the lesson that was held back goes out once', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('an edited suggestion is sent, and the pending lesson is sent once', async ({page, backend, start}) => {
   const client = backend.store().clients[0]!;
   const notification = {type: 'newClientMessage', clientProfileId: client.id};
   await start('coach@demo.test');

@@ -3,8 +3,8 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-// A file that the server refuses, and a reload in the middle of a request.
-test.use({permissions: ['microphone', 'camera'], expectedErrors: [/status of 500|refused with status 500/]});
+// A rejected upload, and a reload during a request.
+test.use({permissions: ['microphone', 'camera'], expectedErrors: [/status of 500|failed with status 500/]});
 
 const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
@@ -17,7 +17,7 @@ const openChat = (page: Page) => page.goto(`/?notification=${encodeURIComponent(
 
 const getClient = (backend: DemoBackend) => backend.store().clients[0]!;
 
-/** What has arrived since, the newest first: each message's text and the kinds of its files. */
+/** Returns the text and file types of new messages, newest first. */
 function watchMessages(backend: DemoBackend) {
   const {messages} = getClient(backend);
   const before = messages.length;
@@ -34,7 +34,7 @@ async function pickPhoto(page: Page) {
   await (await chooser).setFiles({name: 'squat.png', mimeType: 'image/png', buffer: PIXEL});
 }
 
-test('a memo goes alone; photo and text wait, survive a refusal, and go once while the client is elsewhere', async ({
+test('a voice memo is sent without the draft; photo and text are sent once after a failed upload', async ({
   page,
   backend,
   start,
@@ -53,7 +53,7 @@ test('a memo goes alone; photo and text wait, survive a refusal, and go once whi
   await expect.poll(getSent).toEqual(['audio']);
   await expect(field(page)).toHaveValue('Deep enough?');
 
-  // Once by the address, and once more as data.
+  // Two failures: the app uploads the local file, then retries with its content.
   backend.faults.add({match: '/uploads/', status: 500, times: 2});
   await send(page);
   await expect(page.getByText(/Error while uploading/)).toBeVisible();
@@ -77,7 +77,7 @@ test('a memo goes alone; photo and text wait, survive a refusal, and go once whi
   await expect.poll(getSent).toEqual(['And the next set', 'Deep enough? image', 'audio']);
 });
 
-test('nothing records under another conversation: the memo waits in its own, and a video is finished first', async ({
+test('opening another conversation keeps the voice memo in its own, and waits until a video is finished', async ({
   page,
   backend,
   start,
@@ -112,7 +112,7 @@ test('nothing records under another conversation: the memo waits in its own, and
   await expect.poll(() => maja!.messages[0]!.attachments?.map(({kind}) => kind)).toEqual(['video']);
 });
 
-test('a reload while a message is on its way neither loses nor doubles it', async ({page, backend, start}) => {
+test('a message is neither lost nor duplicated by a reload during the request', async ({page, backend, start}) => {
   const getSent = watchMessages(backend);
   await start();
   await openChat(page);

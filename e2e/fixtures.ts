@@ -1,4 +1,4 @@
-import {expect, type Locator, type Page, test as base} from '@playwright/test';
+import {test as base, expect, type Locator, type Page} from '@playwright/test';
 import {join} from 'node:path';
 
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
@@ -16,21 +16,21 @@ interface Demo {
 }
 
 interface TestFixtures {
-  /** The backend behind the page, with fresh sample data for each test: prepare data, read mails, make things fail. */
+  /** The demo backend, with new sample data for each test. */
   backend: DemoBackend;
-  /** Console errors that belong to the test, such as the browser's own line for a refused request. */
+  /** Console errors that don't fail the test, such as the browser's message for a rejected request. */
   expectedErrors: RegExp[];
-  /** Opens the app as somebody who signed in earlier on this phone, with the first of their coaches or another one. */
+  /** Opens the app with an account that is already signed in. `coach` is the index of the selected coach. */
   start: (email?: string, options?: {coach?: number}) => Promise<void>;
-  /** Fills in the login screen, which must be open. */
+  /** Submits the login screen, which must be open. */
   signIn: (email?: string, password?: string) => Promise<void>;
 }
 
-/** What a login leaves in the browser, as `secureStore` and `keyValueStore` keep it there. */
+/** The browser storage of a signed-in user, in the format of `secureStore` and `keyValueStore`. */
 function storedLogin({backend}: Demo, email: string, coach: number) {
   const store = backend.store();
   const account = store.accounts.find(one => one.email === email);
-  if (!account) throw new Error(`There is no demo account ${email}`);
+  if (!account) throw new Error(`Unknown demo account ${email}`);
   const {id: accountId, role, memberships} = account;
   const token = createToken({accountId, region: store.region, generation: store.generation}, store.tokenLifetime);
   return {
@@ -46,7 +46,7 @@ async function signIn(page: Page, email: string, password: string) {
   await page.getByTestId('loginButton').click();
 }
 
-/** For fields that move the caret behind their text when they get the focus: a script can be quicker than that. */
+/** Retries, because some fields move the cursor when they are focused, possibly after the text was entered. */
 export async function replaceText(field: Locator, text: string) {
   await expect(async () => {
     await field.fill(text);
@@ -54,11 +54,11 @@ export async function replaceText(field: Locator, text: string) {
   }).toPass();
 }
 
-const CODE_ON_DEMAND = /\/_expo\/static\/js\/web\/(?!index-|__common-)/;
+const LAZY_CODE = /\/_expo\/static\/js\/web\/(?!index-|__common-)/;
 
 type Tabs = Partial<Record<ProfileAppNavigationTabName, ProfileAppWidgetName[]>>;
 
-/** Gives every client these tabs, in this order, with these widgets. */
+/** Sets the tabs and widgets of all clients. */
 export function showTabs(backend: DemoBackend, tabs: Tabs) {
   const navigationTabs = Object.entries(tabs).map(([tab, widgets]) => ({
     name: tab as ProfileAppNavigationTabName,
@@ -69,7 +69,7 @@ export function showTabs(backend: DemoBackend, tabs: Tabs) {
 
 export const test = base.extend<TestFixtures, {demo: Demo}>({
   demo: [
-    // oxlint-disable-next-line no-empty-pattern -- where the tool reads what a fixture needs
+    // oxlint-disable-next-line no-empty-pattern -- Playwright requires a destructured parameter
     async ({}, provide) => {
       const backend = createDemoBackend();
       const server = await startServer({backend, port: 0, folder: buildFolder()});
@@ -90,23 +90,23 @@ export const test = base.extend<TestFixtures, {demo: Demo}>({
       if (message.type() === 'error') errors.push(`${message.text()} (at ${page.url()})`);
     });
     page.on('pageerror', error => errors.push(error.stack ?? error.message));
-    const timesSent = new Map<string, number>();
+    const requestCounts = new Map<string, number>();
     page.on('request', request => {
       const names = new URL(request.url()).searchParams.get('operationName')?.split(',') ?? [];
-      for (const name of names) timesSent.set(name, (timesSent.get(name) ?? 0) + 1);
+      for (const name of names) requestCounts.set(name, (requestCounts.get(name) ?? 0) + 1);
     });
-    // A phone has all its code, also without a network.
-    await page.route(CODE_ON_DEMAND, (route, request) =>
+    // On a phone, all code is available offline.
+    await page.route(LAZY_CODE, (route, request) =>
       route.fulfill({path: join(buildFolder(), new URL(request.url()).pathname)}),
     );
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
-    // No journey needs half as many: something asks for ever.
-    expect([...timesSent].filter(([, times]) => times > 30)).toEqual([]);
+    // More than 30 requests for one operation means a refetch loop.
+    expect([...requestCounts].filter(([, times]) => times > 30)).toEqual([]);
   },
   start: async ({page, demo}, provide) =>
     provide(async (email = 'client@demo.test', {coach = 0} = {}) => {
-      // A page at the same address that isn't the app, which would look for a login at once.
+      // Prepare the storage on a page that isn't the app, which would read it immediately.
       await page.goto('/demo');
       await page.evaluate(
         entries => {

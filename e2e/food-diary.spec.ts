@@ -6,18 +6,14 @@ import {expect, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});
 
-/** What a day adds up to, for the eye. */
+/** The total of a day, as displayed. */
 function countCalories(backend: DemoBackend, date: Date) {
   const day = new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())).toISOString().slice(0, 10);
   const entries = getDemoClient(backend).diary.filter(entry => entry.day === day);
   return Math.round(entries.reduce((sum, {kcal}) => sum + (kcal ?? 0), 0)).toLocaleString('en-US');
 }
 
-test('a client looks through the days of the food diary, and swipes away what was not eaten', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('swiping changes the day of the food diary, and deletes entries', async ({page, backend, start}) => {
   const today = new Date();
   await start();
   const card = page.getByRole('button', {name: /calories logged today/});
@@ -31,7 +27,7 @@ test('a client looks through the days of the food diary, and swipes away what wa
   };
   await expectDay(today);
 
-  // A swipe over the strip leads to another week, one over the day to the day beside it.
+  // Swiping the calendar strip changes the week, swiping the page changes the day.
   await selectedDay.hover();
   await page.mouse.wheel(-390, 0);
   await expectDay(startOfWeek(subWeeks(today, 1)));
@@ -60,7 +56,7 @@ test('a client looks through the days of the food diary, and swipes away what wa
   await expect(card).toContainText(`${countCalories(backend, today)} calories`);
 });
 
-test('each swipe of a finger leads one day on, and a day that is pressed while the page still moves is there to stay', async ({
+test('each swipe changes one day, and a day that is tapped during the animation stays selected', async ({
   page,
   start,
 }) => {
@@ -88,7 +84,7 @@ test('each swipe of a finger leads one day on, and a day that is pressed while t
   await swipe(40, 350);
   await page.touchscreen.tap(day.x + 10, day.y + 10);
   await expect(selectedDay).toHaveAccessibleName(spoken.format(farOff));
-  // Longer than it takes to believe that the page has come to rest.
+  // Wait until the page has stopped moving.
   await page.waitForTimeout(500);
   await expect(selectedDay).toHaveAccessibleName(spoken.format(farOff));
 });

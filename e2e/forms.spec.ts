@@ -1,10 +1,6 @@
 import {expect, showTabs, test} from './fixtures';
 
-test('nobody types behind the button: on a small phone the focused field stands above it', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('on a small phone, the button doesn’t cover the focused field', async ({page, backend, start}) => {
   showTabs(backend, {today: ['calendarStrip', 'todo']});
   await page.setViewportSize({width: 320, height: 568});
   await start();
@@ -12,7 +8,7 @@ test('nobody types behind the button: on a small phone the focused field stands 
   const comment = page.getByRole('textbox', {name: 'Comment'});
   const button = page.getByRole('button', {name: 'Add', exact: true});
 
-  // The form puts the cursor there when it has opened: how long it was planned for says not how long it took.
+  // The form focuses this field when it opens.
   await expect(page.getByRole('textbox', {name: 'Duration'})).toBeFocused();
   await comment.focus();
   await expect(async () => {

@@ -1,9 +1,9 @@
 import {expect, test} from './fixtures';
 
-test('every page of the kit’s gallery opens without an error', async ({page}) => {
+test('all pages of the UI kit’s gallery open without errors', async ({page}) => {
   const elements = () => page.locator('body *').count();
 
-  // A page that doesn't exist shows the rows of choices alone: the pages, then the brands from "None" on.
+  // An unknown page only shows the two menus: the pages, then the brands, which start with "None".
   await page.goto('/gallery?page=-');
   await expect(page.getByRole('button', {name: 'None'})).toBeVisible();
   const empty = await elements();

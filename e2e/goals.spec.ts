@@ -4,7 +4,10 @@ test.beforeEach(({backend}) => {
   showTabs(backend, {today: ['calendarStrip', 'goals'], activities: ['goals'], you: []});
 });
 
-test('a client opens a goal, looks at another week, and finds today as it was', async ({page, start}) => {
+test('Today shows the steps of the selected day, even after looking at another week of the goal', async ({
+  page,
+  start,
+}) => {
   await start();
   const steps = page.getByRole('button', {name: /^Steps/});
   await expect(steps).toBeVisible();
@@ -27,7 +30,7 @@ test('a client opens a goal, looks at another week, and finds today as it was', 
   await expect(steps).toHaveText(today, {useInnerText: true});
 });
 
-test('a client sets a goal in a hurry: it is there once, counts what is done today, and can be deleted', async ({
+test('a double tap creates a goal only once; it counts today’s activities and can be deleted', async ({
   page,
   backend,
   start,
@@ -40,7 +43,7 @@ test('a client sets a goal in a hurry: it is there once, counts what is done tod
   await page.getByRole('button', {name: 'Add new'}).click();
 
   await page.getByRole('radio', {name: 'Daily walking'}).click();
-  // The second press of "Next" falls on "Create".
+  // The second tap on "Next" hits "Create", which must ignore it.
   await page.getByRole('button', {name: 'Next'}).dblclick();
   await expect(page.getByRole('button', {name: 'Create'})).toBeVisible();
   await page.getByRole('button', {name: 'back'}).first().click();
@@ -62,7 +65,7 @@ test('a client sets a goal in a hurry: it is there once, counts what is done tod
   await expect(goal).toContainText('Completed');
   expect(client.goals.filter(({type}) => type === 'cycling')).toHaveLength(1);
 
-  // The reached goal is celebrated first.
+  // Close the celebration of the completed goal.
   await page.getByRole('button', {name: /^(Keep|You're)/}).click();
   await page.getByRole('button', {name: /^Active time/}).click();
   await page.getByRole('button', {name: 'Delete goal'}).click();

@@ -3,18 +3,18 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-// A comment that the server has refused is reported.
+// The browser logs a rejected comment.
 test.use({expectedErrors: [/GroupPostScreenCommentInput|Failed to load resource/]});
 
 const getGroup = (backend: DemoBackend) => backend.store().groups[0]!;
 const getTalkedAbout = (backend: DemoBackend) =>
   getGroup(backend).posts.find(({body}) => body.startsWith('Week three'))!;
 
-// A screen that another one covers stays in the page.
-const shown = (page: Page, id: string) => page.getByTestId(id).filter({visible: true});
-const field = (page: Page) => shown(page, 'GroupPostScreenCommentInput');
-const comment = (page: Page, text: string) => shown(page, 'PostComment').filter({hasText: text});
-const reply = (page: Page, text: string) => shown(page, 'CommentReply').filter({hasText: text});
+// Covered screens stay in the page.
+const visible = (page: Page, id: string) => page.getByTestId(id).filter({visible: true});
+const field = (page: Page) => visible(page, 'GroupPostScreenCommentInput');
+const comment = (page: Page, text: string) => visible(page, 'PostComment').filter({hasText: text});
+const reply = (page: Page, text: string) => visible(page, 'CommentReply').filter({hasText: text});
 const goBack = (page: Page) => page.getByRole('button', {name: 'back'}).filter({visible: true}).click();
 
 async function send(page: Page, text: string) {
@@ -23,7 +23,7 @@ async function send(page: Page, text: string) {
   await expect(field(page)).toHaveValue('');
 }
 
-/** Starts the app with a tapped notification. */
+/** Opens the app from a notification. */
 const openWith = (page: Page, data: object) => page.goto(`/?notification=${encodeURIComponent(JSON.stringify(data))}`);
 
 /** Taps a notification while the app is open. */
@@ -39,11 +39,7 @@ const postOf = (backend: DemoBackend) => ({
   postId: getTalkedAbout(backend).id,
 });
 
-test('older comments come in above; a comment, a reply and a high five are there for the coach too, once', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('older comments load above; a comment, a reply and a high five are saved once', async ({page, backend, start}) => {
   const post = getTalkedAbout(backend);
   await start();
   await openWith(page, postOf(backend));
@@ -70,7 +66,7 @@ test('older comments come in above; a comment, a reply and a high five are there
   expect(post.comments).toHaveLength(9);
 });
 
-test('the notification of a comment opens it alone, and the answer goes to it; what was begun below waits', async ({
+test('a comment’s notification opens only that comment for a reply, and keeps the draft of the screen below', async ({
   page,
   backend,
   start,
@@ -81,14 +77,14 @@ test('the notification of a comment opens it alone, and the answer goes to it; w
   await openWith(page, postOf(backend));
   await field(page).fill('Half a thought');
   await tap(page, {...postOf(backend), commentId: asked.id});
-  await expect(shown(page, 'PostComment')).toHaveCount(1);
-  await expect(shown(page, 'CommentReply')).toHaveCount(4);
+  await expect(visible(page, 'PostComment')).toHaveCount(1);
+  await expect(visible(page, 'CommentReply')).toHaveCount(4);
   await page.getByRole('button', {name: 'View 2 previous replies'}).click();
-  await expect(shown(page, 'CommentReply')).toHaveCount(6);
+  await expect(visible(page, 'CommentReply')).toHaveCount(6);
   await expect(field(page)).toHaveValue('');
   await send(page, 'Heels down');
   await expect(reply(page, 'Heels down')).toHaveCount(1);
-  await expect(shown(page, 'CommentReply')).toHaveCount(7);
+  await expect(visible(page, 'CommentReply')).toHaveCount(7);
   expect(asked.replies.map(({body}) => body)[0]).toBe('Heels down');
 
   await page.getByRole('button', {name: 'Show all comments'}).click();
@@ -102,7 +98,7 @@ test('the notification of a comment opens it alone, and the answer goes to it; w
   await expect(field(page)).toHaveValue('Half a thought');
 });
 
-test('a coach pins another post, and deletes a reported comment', async ({page, backend, start}) => {
+test('a coach can pin another post and delete a reported comment', async ({page, backend, start}) => {
   const post = getTalkedAbout(backend);
   const reported = post.comments[0]!;
   await start('coach@demo.test');
@@ -127,7 +123,7 @@ test('a coach pins another post, and deletes a reported comment', async ({page, 
   expect(post.comments).not.toContain(reported);
 });
 
-test('an invited client joins a group above a half-written post, which stays, and leaves it again', async ({
+test('joining and leaving a group from an invitation keeps the draft of a post on the screen below', async ({
   page,
   backend,
   start,

@@ -3,11 +3,11 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-// A failed upload is reported.
-test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)|lost on its way/]});
+// The browser logs the failed upload.
+test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)|The upload failed/]});
 
 const getGroup = (backend: DemoBackend) => backend.store().groups[0]!;
-// The other tab's posts stand beside them.
+// The posts of the other tab are also in the page.
 const posts = (page: Page) =>
   page.locator('[data-testid=GroupPost]:not([inert] *, [aria-hidden=true] *)').filter({visible: true});
 const createButton = (page: Page) => page.getByRole('button', {name: 'Create post'}).last();
@@ -26,7 +26,7 @@ async function pickPhoto(page: Page) {
   await (await chooser).setFiles({name: 'photo.png', mimeType: 'image/png', buffer: photo});
 }
 
-test('a post with a mention and a photo outlives a failed upload, and stands on top of both tabs', async ({
+test('a post with a mention and a photo survives a failed upload, and appears at the top of both tabs', async ({
   page,
   backend,
   start,
@@ -67,7 +67,7 @@ test('a post with a mention and a photo outlives a failed upload, and stands on 
   await expect.poll(() => getGroup(backend).posts[0]!.highFives).toHaveLength(1);
 });
 
-test('the feed keeps its place when somebody comes back from a post', async ({page, start}) => {
+test('the feed keeps its scroll position after a post was opened', async ({page, start}) => {
   await start();
   await openGroup(page, 'Chat');
   await page.mouse.move(200, 500);

@@ -4,7 +4,7 @@ test.beforeEach(({backend}) => {
   showTabs(backend, {today: ['calendarStrip', 'habits'], activities: ['habits'], you: []});
 });
 
-test('a client makes a habit in a hurry, finds it among today’s, and ticks it once', async ({page, backend, start}) => {
+test('double taps create a habit only once and complete it only once', async ({page, backend, start}) => {
   const client = backend.store().clients.find(({habits}) => habits.length > 0)!;
   const find = () => client.habits.filter(({behaviour}) => behaviour === 'Nap');
   await start();
@@ -12,7 +12,7 @@ test('a client makes a habit in a hurry, finds it among today’s, and ticks it 
   await page.getByRole('button', {name: 'Add new'}).click();
 
   const next = page.getByRole('button', {name: 'Continue'});
-  // The second press falls on the next step, where nothing is chosen.
+  // The second tap hits the next step, where nothing is selected yet.
   await next.dblclick();
   await expect(next).toBeDisabled();
   await page.getByRole('radio', {name: 'Sleep'}).click();
@@ -36,10 +36,14 @@ test('a client makes a habit in a hurry, finds it among today’s, and ticks it 
   expect(find()).toMatchObject([{trigger: 'After lunch', done: [{}]}]);
 });
 
-test.describe('without reception', () => {
+test.describe('offline', () => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
-  test('a tick is taken back; later it counts, and the streak is celebrated once', async ({page, context, start}) => {
+  test('a completed habit is reset; after a retry online, the streak is celebrated once', async ({
+    page,
+    context,
+    start,
+  }) => {
     await start();
     const water = page.getByRole('checkbox', {name: 'Drink a glass of water'});
     await expect(water).toBeVisible();
@@ -56,7 +60,7 @@ test.describe('without reception', () => {
     await expect(streak).toBeHidden();
     await page.reload();
     await expect(water).toBeChecked();
-    // Celebrations wait for a quiet moment.
+    // Celebrations open when the user is idle.
     await page.waitForTimeout(2000);
     await expect(streak).toBeHidden();
   });

@@ -1,10 +1,6 @@
 import {expect, showTabs, test} from './fixtures';
 
-test('a client swipes to another week on Today and finds it there after a look at another tab', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('Today keeps the selected week after a switch to another tab', async ({page, backend, start}) => {
   showTabs(backend, {today: ['calendarStrip'], you: []});
   await start();
   const selectedDay = page.locator('[aria-current=true]');
@@ -26,7 +22,7 @@ test('a client swipes to another week on Today and finds it there after a look a
   await expect(selectedDay).toBeInViewport();
 });
 
-test('a client logs steps, and finds them on Today', async ({page, backend, start}) => {
+test('logged steps appear on Today', async ({page, backend, start}) => {
   for (const client of backend.store().clients) client.steps = [];
   await start();
   await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
@@ -44,7 +40,7 @@ test('a client logs steps, and finds them on Today', async ({page, backend, star
   await expect(page.getByRole('button', {name: /^[\d,]+ Steps today/})).toContainText('8,250');
 });
 
-test('a second press on a tab leads back to its top', async ({page, start}) => {
+test('tapping the active tab scrolls it to the top', async ({page, start}) => {
   await start();
   const diary = page.getByRole('button', {name: 'Food diary'}).and(page.locator(':not([inert] *)'));
   const tab = page.getByRole('tab', {name: 'Nutrition'});

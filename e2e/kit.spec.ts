@@ -5,7 +5,7 @@ import {expect, test} from './fixtures';
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 
 async function dragDown(page: Page, handle: Locator, distance: number) {
-  // It stands still by then.
+  // Wait for the end of the opening animation.
   await handle.hover();
   const box = await handle.boundingBox();
   if (!box) throw new Error('What is to be dragged is not there');
@@ -16,7 +16,7 @@ async function dragDown(page: Page, handle: Locator, distance: number) {
   await page.mouse.up();
 }
 
-test('a sheet closes in every way that a person expects, and comes back at any moment', async ({page}) => {
+test('a sheet can be closed in all the usual ways, and reopened at any time', async ({page}) => {
   await page.goto('/gallery?page=Overlays');
   const sheet = page.getByRole('dialog');
   const note = sheet.getByLabel('Note');
@@ -25,20 +25,20 @@ test('a sheet closes in every way that a person expects, and comes back at any m
     await expect(note).toBeInViewport({ratio: 1});
   };
 
-  await test.step('by a drag, which presses no button that it starts on', async () => {
+  await test.step('by dragging it down, even from a button, which isn’t pressed', async () => {
     await open('responsive');
     await dragDown(page, button(page, 'Ask in a dialog'), 250);
     await expect(sheet).toHaveCount(0);
   });
 
-  await test.step('by Escape', async () => {
+  await test.step('with the Escape key', async () => {
     await open('responsive');
     await page.keyboard.press('Escape');
     await expect(sheet).toHaveCount(0);
     await expect(button(page, 'Sheet: responsive')).toBeFocused();
   });
 
-  await test.step('by a press beside it, unless that only ends the writing', async () => {
+  await test.step('by a tap outside, unless that only closes the keyboard', async () => {
     await open('responsive');
     await note.fill('Heavy, but good');
     await page.mouse.click(200, 100);
@@ -48,17 +48,17 @@ test('a sheet closes in every way that a person expects, and comes back at any m
     await expect(sheet).toHaveCount(0);
   });
 
-  await test.step('and comes back when it is opened again while it closes', async () => {
+  await test.step('and reopened during the closing animation', async () => {
     await open('fullscreen');
     await button(page, 'Done').click();
-    // No finger is that fast.
+    // Click by script, because a real click would be too slow.
     await page.getByText('Sheet: fullscreen').dispatchEvent('click');
     await expect(note).toBeInViewport({ratio: 1});
     await button(page, 'Done').click();
     await expect(sheet).toHaveCount(0);
   });
 
-  await test.step('by the back button', async () => {
+  await test.step('with the back button', async () => {
     await open('responsive');
     await page.goBack();
     await expect(sheet).toHaveCount(0);
@@ -66,13 +66,13 @@ test('a sheet closes in every way that a person expects, and comes back at any m
   });
 });
 
-test('overlays open from one another, and a toast lies over them all', async ({page}) => {
+test('overlays can open other overlays, and toasts are on top of them all', async ({page}) => {
   await page.goto('/gallery?page=Overlays');
   await button(page, 'Dialog, then action sheet').click();
   await button(page, 'What next?').click();
   await button(page, 'Delete').click();
   await expect(page.getByText('Delete this workout?')).toBeVisible();
-  // The action sheet has gone, with its own "Cancel".
+  // The action sheet, which also has a "Cancel" button, is closed.
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await button(page, 'Cancel').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -80,12 +80,12 @@ test('overlays open from one another, and a toast lies over them all', async ({p
   await button(page, 'Sheet: responsive').click();
   await button(page, 'Ask in a dialog').click();
   await button(page, 'Delete').click();
-  // A trial click fails where something else covers the place.
+  // A trial click fails if another element covers the button.
   await page.getByRole('alert').getByText('Workout deleted').click({trial: true});
   await expect(page.getByRole('dialog').getByLabel('Note')).toBeVisible();
 });
 
-test('long words push buttons and actions below, and overlays have names', async ({page}) => {
+test('long labels move buttons below each other, and overlays have accessible names', async ({page}) => {
   await page.goto('/gallery?page=Overlays');
   const top = async (name: string) => (await button(page, name).boundingBox())!.y;
   await button(page, 'Dialog').click();
@@ -93,21 +93,21 @@ test('long words push buttons and actions below, and overlays have names', async
   expect(await top('Delete')).toBe(await top('Cancel'));
   await button(page, 'Cancel').click();
 
-  await button(page, 'Dialog in long words').click();
+  await button(page, 'Dialog with long words').click();
   const submit = button(page, 'Trainingsplan löschen');
   await expect(submit).toBeVisible();
   expect(await top('Trainingsplan löschen')).toBeLessThan(await top('Abbrechen'));
   await submit.click();
   const message = page.getByText('Der Trainingsplan wurde gelöscht.');
   await expect(message).toBeVisible();
-  // The toast is drawn anew as the dialog leaves: for a moment it has no place.
+  // The toast re-renders when the dialog closes, and briefly has no position.
   await expect(async () => {
     expect((await top('Wiederherstellen')) - (await message.boundingBox())!.y).toBeGreaterThanOrEqual(20);
   }).toPass();
 
   await button(page, 'Action sheet').click();
   await expect(page.getByRole('dialog', {name: 'Tuesday, Upper body'})).toBeVisible();
-  // In a low window the menu scrolls.
+  // In a small window, the menu scrolls.
   await page.setViewportSize({width: 320, height: 240});
   await expect(button(page, 'Cancel')).toBeInViewport({ratio: 1});
   await button(page, 'Cancel').click();
@@ -116,7 +116,7 @@ test('long words push buttons and actions below, and overlays have names', async
   await expect(page.getByRole('dialog', {name: 'How did it go?'})).toBeVisible();
 });
 
-test('the screen behind a peeking sheet stays alive', async ({page}) => {
+test('the screen behind a partly open sheet stays interactive', async ({page}) => {
   await page.goto('/gallery?page=Overlays');
   await button(page, 'Sheet: snippet').click();
   await expect(button(page, 'Done')).toBeInViewport({ratio: 1});
@@ -126,8 +126,8 @@ test('the screen behind a peeking sheet stays alive', async ({page}) => {
   await expect(button(page, 'Done')).toHaveCount(0);
 });
 
-test('the keyboard’s focus shows on what is cut to round corners', async ({page}) => {
-  /** What is drawn of an element, with some room around it. */
+test('the focus ring is visible on elements with rounded corners', async ({page}) => {
+  /** A screenshot of an element and its surroundings. */
   const look = async (element: Locator) => {
     const {x, y, width, height} = (await element.boundingBox())!;
     return page.screenshot({
@@ -152,7 +152,7 @@ test('the keyboard’s focus shows on what is cut to round corners', async ({pag
   await expectFocusToShow(button(page, 'Cancel'));
 });
 
-test('a row is deleted by a swipe and a press, or by keyboard, and its button says what it deletes', async ({page}) => {
+test('a row can be deleted by swipe or keyboard, and the delete button names the row', async ({page}) => {
   await page.goto('/gallery?page=Rows');
   const row = page.getByRole('button', {name: /^Swipe me/});
   const {x, y, width, height} = (await row.boundingBox())!;
@@ -170,7 +170,7 @@ test('a row is deleted by a swipe and a press, or by keyboard, and its button sa
   await expect(row).toHaveText(/2 deleted/);
 });
 
-test('fields keep the focus and take no date that is not there', async ({page}) => {
+test('fields keep the focus, and date fields reject invalid dates', async ({page}) => {
   await page.goto('/gallery?page=Inputs');
   const search = page.getByRole('searchbox', {name: 'Search'});
   await button(page, 'Clear').click();
@@ -191,7 +191,7 @@ test('fields keep the focus and take no date that is not there', async ({page}) 
   await expect(field).toHaveAccessibleName(/5\/12\/1990/);
 });
 
-test('a free answer is written beside its control, which a press on the text leaves as it is', async ({page}) => {
+test('tapping the text field of an option doesn’t change the option', async ({page}) => {
   await page.goto('/gallery?page=Controls');
   const other = page.getByRole('checkbox', {name: 'Other'});
   await other.click();
@@ -205,7 +205,7 @@ test('a free answer is written beside its control, which a press on the text lea
   await expect(answer).toHaveCount(0);
 });
 
-test('a wheel turns by scrolling, by a press on a number and by keys', async ({page}) => {
+test('a wheel picker can be changed by scrolling, tapping and keyboard', async ({page}) => {
   await page.goto('/gallery?page=Inputs');
   const wheel = page.getByRole('slider', {name: 'Weight'});
   await wheel.scrollIntoViewIfNeeded();
@@ -221,7 +221,7 @@ test('a wheel turns by scrolling, by a press on a number and by keys', async ({p
   await expectValue('1500');
 });
 
-test('an animation starts when it is played, or loops', async ({page}) => {
+test('an animation only runs after `play`, or if it loops', async ({page}) => {
   await page.goto('/gallery?page=Illustrations');
   const frame = (id: string) => page.getByTestId(id).locator('svg').innerHTML();
   const first = await frame('waiting');
@@ -232,7 +232,7 @@ test('an animation starts when it is played, or loops', async ({page}) => {
   await expect.poll(() => frame('waiting')).not.toBe(first);
 });
 
-test('controls and tabs work by keyboard', async ({page}) => {
+test('controls and tabs can be used with the keyboard', async ({page}) => {
   await page.goto('/gallery?page=Controls');
   const slider = page.getByRole('slider', {name: 'Not at all likely'});
   await slider.focus();
@@ -249,7 +249,7 @@ test('controls and tabs work by keyboard', async ({page}) => {
   await page.keyboard.press('ArrowDown');
   await expect(page.getByRole('radio', {name: 'It is too expensive'})).toBeChecked();
 
-  // The list of a select closes when something is chosen, so the arrows only look through it.
+  // A select closes when an option is chosen, so the arrow keys only move the focus.
   await button(page, 'Unit, None').press('Enter');
   await page.getByRole('radio', {name: 'Gram'}).focus();
   await page.keyboard.press('ArrowDown');

@@ -5,7 +5,7 @@ import fi from '../src/i18n/locales/fi-FI/mobile.json';
 import fr from '../src/i18n/locales/fr-FR/mobile.json';
 import {expect, test} from './fixtures';
 
-/** The words of the page that are broken over two lines, cut off, or reach out of a box around them or the screen. */
+/** The words that are split over two lines, cut off, or overflow their container or the screen. */
 const findCutWords = (page: Page) =>
   page.evaluate(() => {
     const cut: string[] = [];
@@ -13,7 +13,7 @@ const findCutWords = (page: Page) =>
     const fits = (word: Range, parent: Element) => {
       const {left, right, top, bottom} = word.getBoundingClientRect();
       const middle = (top + bottom) / 2;
-      // On the page beside the shown one.
+      // On a hidden page next to the visible one.
       if (left >= innerWidth || right <= 0) return true;
       if ([...word.getClientRects()].some(line => line.top > middle)) return false;
       let mayBeBelow = false;
@@ -41,10 +41,10 @@ const findCutWords = (page: Page) =>
     return cut;
   });
 
-/** Keeps what the app itself says: what people wrote may be of any length, and is cut where it doesn't fit. */
+/** Ignores texts written by users, which may be cut off. */
 function byTheApp(texts: object) {
   const written = JSON.stringify(texts);
-  // On the screen, spaces and hyphens of their own keep some words together.
+  // The app displays non-breaking spaces and hyphens.
   const asWritten = (shown: string) => shown.replace(/\s/g, ' ').replaceAll('\u2011', '-');
   return (cut: string) => written.includes(asWritten(cut.slice(cut.indexOf(' in "') + ' in '.length)));
 }
@@ -60,10 +60,10 @@ for (const [locale, logIn, settings, texts] of languages) {
   test.describe(locale, () => {
     test.use({locale, viewport: {width: 320, height: 844}});
 
-    test('every word fits on a small phone', async ({page, backend, signIn}) => {
+    test('no words are split or cut off on a small phone', async ({page, backend, signIn}) => {
       const {accounts, clients} = backend.store();
       for (const account of accounts) account.locale = locale;
-      // What people wrote may be of any length, and is cut where it doesn't fit.
+      // Texts written by users may be cut off.
       for (const client of clients) Object.assign(client, {tasks: [], habits: []});
       await page.goto('/');
       await expect(page.getByRole('button', {name: logIn, exact: true})).toBeVisible();
@@ -86,11 +86,11 @@ for (const [locale, logIn, settings, texts] of languages) {
       expect.soft(await findCutWords(page), 'settings').toEqual([]);
     });
 
-    test.describe('a run', () => {
+    test.describe('while tracking', () => {
       const geolocation = {latitude: 60.17, longitude: 24.94};
       test.use({permissions: ['geolocation'], geolocation});
 
-      test('its figures fit beside their names', async ({page, context, backend, start}) => {
+      test('the stats of a run fit next to their labels', async ({page, context, backend, start}) => {
         for (const account of backend.store().accounts) account.locale = locale;
         await start();
         await page.getByRole('button', {name: new RegExp(`^${goals.activeTime}`)}).click();
@@ -110,10 +110,10 @@ for (const [locale, logIn, settings, texts] of languages) {
 }
 
 test.describe('on a small phone', () => {
-  // An upload that fails is reported.
-  test.use({viewport: {width: 320, height: 568}, expectedErrors: [/ERR_FAILED|lost on its way/]});
+  // The browser logs the failed upload.
+  test.use({viewport: {width: 320, height: 568}, expectedErrors: [/ERR_FAILED|The upload failed/]});
 
-  test('a long title stands beside the long button of its screen', async ({page, backend, start}) => {
+  test('a long title doesn’t overlap the header’s button', async ({page, backend, start}) => {
     for (const account of backend.store().accounts) account.locale = 'de-DE';
     await start();
     await page.getByRole('checkbox', {name: 'Lower body'}).click();
@@ -122,7 +122,7 @@ test.describe('on a small phone', () => {
     expect(title!.x).toBeGreaterThan(button!.x + button!.width);
   });
 
-  test('the number that support asks for stays within its message', async ({page, start}) => {
+  test('the error id fits into the error message', async ({page, start}) => {
     await page.route(/\/uploads\//, route => route.abort());
     await start();
     await page.getByRole('tab', {name: 'You'}).click();
@@ -136,7 +136,7 @@ test.describe('on a small phone', () => {
   });
 });
 
-test('who speaks English loads no other language', async ({page, start}) => {
+test('in English, no other language is loaded', async ({page, start}) => {
   const scripts: Promise<string>[] = [];
   page.on('response', response => {
     if (response.url().endsWith('.js')) scripts.push(response.text());

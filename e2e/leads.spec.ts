@@ -15,10 +15,7 @@ const tap = (page: Page, data: object) =>
 
 test.beforeEach(async ({start}) => start('coach@demo.test'));
 
-test('after a call with a new lead, state and sales note are there once, also after a reload', async ({
-  page,
-  backend,
-}) => {
+test('a lead’s changed state and sales note are saved once', async ({page, backend}) => {
   const tab = page.getByRole('tab', {name: 'Leads'});
   const dot = tab.getByRole('img', {name: 'New'});
   await expect(dot).toBeVisible();
@@ -48,7 +45,7 @@ test('after a call with a new lead, state and sales note are there once, also af
   await expect(note).toHaveCount(1);
 });
 
-test('a coach comes back to the place in the list, and a note stays with its lead', async ({page, backend}) => {
+test('the list keeps its scroll position, and the draft of a note stays with its lead', async ({page, backend}) => {
   const {leads} = backend.store();
   const [first, second] = [leads[40]!, leads[0]!];
   await page.getByRole('tab', {name: 'Leads'}).click();
@@ -78,12 +75,12 @@ test('a coach comes back to the place in the list, and a note stays with its lea
   expect(Math.abs((await row.boundingBox())!.y - y)).toBeLessThan(3);
 });
 
-test('a new lead shows on top, and moves nobody who reads further down', async ({page, backend}) => {
+test('a new lead appears at the top without changing the scroll position', async ({page, backend}) => {
   const {leads} = backend.store();
   const [example, further] = [leads[1]!, leads[20]!];
   const comeIn = (fullName: string) =>
     leads.unshift({...example, id: fullName, profile: {...example.profile!, id: `${fullName}’s`, fullName}});
-  /** The list asks for news on the way back. */
+  /** Opens and closes a lead, because the list refetches on return. */
   const lookAt = async (row: Locator) => {
     await row.click();
     await expect(page.getByLabel('Lead note').filter({visible: true})).toBeVisible();

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-// An answer is lost, and the network.
+// A lost response and a lost connection.
 test.use({expectedErrors: [/Failed to (load|fetch)|ERR_/]});
 
 const button = (page: Page, name: string | RegExp) =>
@@ -15,7 +15,7 @@ async function openLibrary(page: Page) {
 }
 const thoughts = (page: Page) => page.getByLabel(/^Share your thoughts/).filter({visible: true});
 
-test('a client reads a new lesson, and what they think of it is in the chat once', async ({page, backend, start}) => {
+test('feedback on a lesson is sent to the chat once', async ({page, backend, start}) => {
   const client = backend.store().clients[0]!;
   await start();
   await openLibrary(page);
@@ -24,7 +24,7 @@ test('a client reads a new lesson, and what they think of it is in the chat once
   await lesson.click();
   await thoughts(page).fill('Half-written');
 
-  // Another lesson comes over it, and takes nothing of it.
+  // Opening another lesson on top doesn't affect the draft.
   const sent = await page.request.post('/demo/notification', {form: {title: 'Your coach sends a lesson'}});
   const notification: unknown = await sent.json();
   await page.evaluate(
@@ -47,7 +47,7 @@ test('a client reads a new lesson, and what they think of it is in the chat once
   expect(client.messages.filter(({body}) => body === 'Beans for breakfast!')).toHaveLength(1);
 });
 
-test('a lesson’s sound plays on below the chat, and its button knows when another sound has paused it', async ({
+test('a lesson’s audio keeps playing in the chat, and its button updates when another sound pauses it', async ({
   page,
   start,
 }) => {
@@ -65,7 +65,7 @@ test('a lesson’s sound plays on below the chat, and its button knows when anot
   await expect(button(page, 'Pause')).toBeVisible();
 });
 
-test('without a network every lesson of the library opens and can be read', async ({page, start}) => {
+test('all lessons of the library can be read offline', async ({page, start}) => {
   await start();
   await openLibrary(page);
   await card(page, 'Sleep like an athlete').click();

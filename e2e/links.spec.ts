@@ -3,10 +3,10 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-/** Of the tab bar, which stands below the pages that a tab may have. */
+/** The last one is in the tab bar. Pages within a tab also have the role "tab". */
 const selectedTab = (page: Page) => page.getByRole('tab', {selected: true}).last();
 
-/** Opens a link on the demo backend's page, which plays the phone. */
+/** Opens a link from the demo backend's page, as if on the phone. */
 async function openLink(phone: Page, link: string) {
   await phone.goto('/demo');
   await phone.getByLabel('Link', {exact: true}).fill(link);
@@ -19,11 +19,7 @@ function magicLink(backend: DemoBackend, email: string) {
   return `vexia://auth?region=EU&access_token=${store.createAccessToken(account)}`;
 }
 
-test('a tapped notification opens its screen once, from a closed app and in an open one', async ({
-  page,
-  context,
-  start,
-}) => {
+test('a notification opens its screen once, whether the app is closed or open', async ({page, context, start}) => {
   await start();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
@@ -43,7 +39,7 @@ test('a tapped notification opens its screen once, from a closed app and in an o
   await expect(page.getByText('Log out')).toBeHidden();
 });
 
-test('a link opens its screen once, from a closed app and in an open one', async ({page, context, start}) => {
+test('a link opens its screen once, whether the app is closed or open', async ({page, context, start}) => {
   await start();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
@@ -57,10 +53,7 @@ test('a link opens its screen once, from a closed app and in an open one', async
   await expect(selectedTab(page)).toHaveText(/You/);
 });
 
-test('a notification for somebody who has logged out opens nothing, also after the next login', async ({
-  page,
-  signIn,
-}) => {
+test('a notification for a signed-out user is ignored, even after the next login', async ({page, signIn}) => {
   await page.goto(`/?notification=${encodeURIComponent('{"type":"benefits"}')}`);
   await signIn();
   await expect(page.getByText('Hey Maja!')).toBeVisible();
@@ -75,12 +68,7 @@ test('a magic link that starts the app signs in once', async ({page, backend}) =
   await expect(page.getByText(/no longer works/)).toBeHidden();
 });
 
-test('a magic link takes the place of another login only when its user agrees', async ({
-  page,
-  context,
-  backend,
-  start,
-}) => {
+test('a magic link asks before it replaces the current login', async ({page, context, backend, start}) => {
   await start();
   await page.getByRole('tab', {name: 'You'}).click();
   await page.getByRole('button', {name: 'Settings'}).click();
@@ -93,20 +81,20 @@ test('a magic link takes the place of another login only when its user agrees', 
 
   await openLink(phone, magicLink(backend, 'payment@demo.test'));
   await page.getByRole('button', {name: 'Log in'}).click();
-  // On the first screen, not where the other client was.
+  // On the first screen, not on the previous client's.
   await expect(page.getByText('Hey Felix!')).toBeVisible();
   await expect(page.getByText('Log out')).toBeHidden();
   await page.reload();
   await expect(page.getByText('Hey Felix!')).toBeVisible();
 
-  // This account has to choose among its coaches first.
+  // This account has to select a coach first.
   await openLink(phone, magicLink(backend, 'two-coaches@demo.test'));
   await page.getByRole('button', {name: 'Log in'}).click();
   await page.getByRole('button', {name: 'North Peak Coaching'}).click();
   await expect(page.getByText('Hey Ida!')).toBeVisible();
 });
 
-test('an address that says nothing opens the app', async ({page, baseURL}) => {
+test('a malformed URL opens the app', async ({page, baseURL}) => {
   for (const path of ['//', '/%zz']) {
     await page.goto(baseURL + path);
     await expect(page.getByTestId('loginButton')).toBeVisible();

@@ -8,7 +8,7 @@ test.use({permissions: ['camera', 'microphone']});
 
 const getSessions = (backend: DemoBackend) => backend.store().liveSessions;
 
-/** A client with a phone of their own, beside the coach's. */
+/** Opens the app as a client in a second browser context. */
 async function openAsClient(browser: Browser) {
   const phone = await browser.newPage();
   await phone.goto('/');
@@ -18,7 +18,7 @@ async function openAsClient(browser: Browser) {
   return phone;
 }
 
-/** The server tells everybody who has the app open. */
+/** Simulates the server's push notification. */
 const notify = (page: Page) =>
   page.evaluate(() =>
     new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data: {type: 'liveSessionStarting'}}),
@@ -30,13 +30,13 @@ const endSession = async (page: Page) => {
   await page.getByRole('button', {name: 'End', exact: true}).click();
 };
 
-test('a coach plans a session and goes on air; a client who came early is in, writes, and sees the end', async ({
+test('a client who is waiting joins when the coach starts the live session, can chat, and sees the end', async ({
   page: coach,
   browser,
   backend,
   start,
 }) => {
-  test.slow(); // a client without the video service asks for the end every 10 seconds
+  test.slow(); // without the video service, the client polls every 10 seconds for the end
   showTabs(backend, {today: ['liveSession'], you: []});
   getSessions(backend).length = 0;
   await start('coach@demo.test');
@@ -74,7 +74,7 @@ test('a coach plans a session and goes on air; a client who came early is in, wr
   await client.close();
 });
 
-test('after a reload in the middle the coach is on air again, and what was off stays off', async ({
+test('the coach rejoins the live session after a reload, with the microphone still muted', async ({
   page,
   backend,
   start,
@@ -86,7 +86,7 @@ test('after a reload in the middle the coach is on air again, and what was off s
   await microphone(page).click();
   await page.reload();
   await expect(microphone(page)).toBeChecked({checked: false});
-  // A slip of the thumb ends nothing.
+  // The back button doesn't end the session.
   await page.goBack();
   await expect(microphone(page)).toBeVisible();
   await endSession(page);

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-/** The pages beside the shown one, and screens under an open one, can't be reached. */
+/** Excludes hidden pages and covered screens. */
 const within = (page: Page) => page.locator(':not([inert] *, [aria-hidden=true] *)');
 
 const openDiary = (page: Page) => page.getByRole('button', {name: /calories logged today/}).click();
@@ -19,7 +19,7 @@ const pick = (page: Page, food: string) =>
 const log = (page: Page) => page.getByRole('button', {name: 'Log', exact: true}).click();
 const search = (page: Page) => page.getByPlaceholder('Search food or recipe');
 
-test('a client finds a food, chooses how much, and logs it with a recent one', async ({page, start}) => {
+test('a food from the search and a recent one can be logged together', async ({page, start}) => {
   await start();
   await openDiary(page);
   await openMeal(page, 'Dinner');
@@ -33,7 +33,7 @@ test('a client finds a food, chooses how much, and logs it with a recent one', a
   await page.getByRole('button', {name: 'Add', exact: true}).click();
   await expect(page.getByText(/^150 grams • \d+ calories$/)).toBeVisible();
 
-  // What was picked isn't left behind by mistake.
+  // Leaving with selected foods requires confirmation.
   await page.getByText('Cancel', {exact: true}).click();
   await page.getByRole('button', {name: 'back', exact: true}).click();
   await page.getByRole('dialog').getByRole('button', {name: 'Cancel'}).click();
@@ -46,7 +46,7 @@ test('a client finds a food, chooses how much, and logs it with a recent one', a
   for (const entry of entries) await expect(page.getByText(entry).and(within(page)).first()).toBeVisible();
 });
 
-test('the Tab key leads past the search to everything below it', async ({page, start}) => {
+test('the Tab key reaches all elements below the search field', async ({page, start}) => {
   await start();
   await openDiary(page);
   await openMeal(page, 'Breakfast');
@@ -55,7 +55,7 @@ test('the Tab key leads past the search to everything below it', async ({page, s
     search(page),
     page.getByRole('button', {name: 'Scan a barcode'}),
     page.getByRole('tab', {name: 'Recents'}),
-    // Around noon lunch is the latest.
+    // Around noon, lunch is the latest meal.
     page.getByRole('button', {name: /•/}).and(within(page)).first(),
   ]) {
     await page.keyboard.press('Tab');
@@ -63,7 +63,7 @@ test('the Tab key leads past the search to everything below it', async ({page, s
   }
 });
 
-test('a client adds a food that nobody knows, and finds it among the recent ones', async ({page, start}) => {
+test('a custom food can be added, and appears in the recent foods', async ({page, start}) => {
   await start();
   await openDiary(page);
   await openMeal(page, 'Lunch');
@@ -74,7 +74,7 @@ test('a client adds a food that nobody knows, and finds it among the recent ones
   await page.getByRole('textbox', {name: 'Name'}).fill('Grandma’s secret');
   await page.getByRole('textbox', {name: 'Calories'}).fill('312,5');
   await page.getByRole('button', {name: 'Add', exact: true}).click();
-  // "Log" lies where "Add" was: right after it, a press there counts as its second one.
+  // "Log" replaces "Add" in the same place, where taps are ignored for a moment.
   await expect(page.getByText('1 serving • 313 calories')).toBeVisible();
   await expect(page.getByTestId('second-press')).toHaveCount(0);
   await log(page);
@@ -89,13 +89,13 @@ test('a client adds a food that nobody knows, and finds it among the recent ones
 /** The barcode 2000000000114: 1 is a dark bar, 0 a gap. */
 const BARS = '10100011010001101010011101001110001101010011101010111001011100101110010110011011001101011100101';
 
-/** Holds a package before the camera. Runs in the page. */
+/** Replaces the camera with an image of a barcode. Runs in the page. */
 function showBarcode(bars: string) {
   const canvas = document.createElement('canvas');
   canvas.width = 640;
   canvas.height = 480;
   const context = canvas.getContext('2d')!;
-  // A stream has pictures only while the canvas changes.
+  // The stream only has frames while the canvas changes.
   setInterval(() => {
     context.fillStyle = 'white';
     context.fillRect(0, 0, 640, 480);
@@ -105,7 +105,7 @@ function showBarcode(bars: string) {
   navigator.mediaDevices.getUserMedia = () => Promise.resolve(canvas.captureStream(10));
 }
 
-test('a client scans a package and logs it', async ({page, start}) => {
+test('a scanned product can be logged', async ({page, start}) => {
   await page.addInitScript(showBarcode, BARS);
   await start();
   await openDiary(page);

@@ -4,7 +4,7 @@ import type {DemoBackend} from '../demo/backend';
 
 import {expect, showTabs, test} from './fixtures';
 
-// The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
+// The introduction loads an external font, and Playwright tries to run scripts in its sandboxed frame.
 test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
 
 function showMealPlans(backend: DemoBackend) {
@@ -18,12 +18,12 @@ async function openMealPlan(page: Page) {
   await expect(page.getByRole('tab', {name: 'Small hunger'})).toBeVisible();
 }
 
-test('a client finds a meal on the plan, cooks it, and has it in the food diary', async ({page, backend, start}) => {
+test('a meal of the plan can be logged in the food diary', async ({page, backend, start}) => {
   showMealPlans(backend);
   for (const client of backend.store().clients) client.diary = [];
   await start();
   await openMealPlan(page);
-  // The introduction comes once.
+  // The introduction is displayed only once.
   await page.getByRole('button', {name: 'back'}).click();
   await page.getByRole('button', {name: /Lean and strong/}).click();
 
@@ -41,7 +41,7 @@ test('a client finds a meal on the plan, cooks it, and has it in the food diary'
   await expect(page.getByText(/^1\.5 servings/)).toHaveCount(1);
 });
 
-test('a plan of 100 meals scrolls without a picture out of place', async ({page, backend, start}) => {
+test('images stay next to their meals while scrolling through 100 meals', async ({page, backend, start}) => {
   showMealPlans(backend);
   const group = backend.store().mealPlan.mealGroups![0]!;
   const known = backend.store().meals;
@@ -49,7 +49,7 @@ test('a plan of 100 meals scrolls without a picture out of place', async ({page,
     const meal = known[place % known.length]!;
     return {...meal, id: `${meal.id}-${place}`, hash: `${place}`, name: `${place + 1}. ${meal.name}`};
   });
-  // Pictures that come late must not move what is there.
+  // Images that load late must not move the content.
   await page.route(/\/files\//, async route => {
     await new Promise(resolve => setTimeout(resolve, 300));
     await route.continue();

@@ -12,10 +12,10 @@ const PIXEL = Buffer.from(
 const openWith = (page: Page, data: object) => page.goto(`/?notification=${encodeURIComponent(JSON.stringify(data))}`);
 const press = (place: Page | Locator, name: string) => place.getByRole('button', {name, exact: true}).click();
 
-/** Whether the browser has really decoded the picture. */
+/** Whether the browser has loaded the image. */
 const isDecoded = (picture: Locator) => picture.evaluate((image: HTMLImageElement) => image.naturalWidth > 0);
 
-test('a picked picture is uploaded, and is there when the app opens anew', async ({page, backend, start}) => {
+test('a selected photo is uploaded, and still displayed after a restart', async ({page, backend, start}) => {
   const {messages} = backend.store().clients[0]!;
   await start();
   await openWith(page, {type: 'newMessage'});
@@ -33,7 +33,7 @@ test('a picked picture is uploaded, and is there when the app opens anew', async
   await expect.poll(() => isDecoded(sent)).toBe(true);
 });
 
-test('a video is played in full screen and uploaded', async ({page, backend, start}) => {
+test('a video can be played in full screen and uploaded', async ({page, backend, start}) => {
   const [group] = backend.store().groups;
   const post = group!.posts[0]!;
   await start();
@@ -48,7 +48,7 @@ test('a video is played in full screen and uploaded', async ({page, backend, sta
   const fullscreenVideo = () =>
     page.evaluate(() => (document.fullscreenElement as HTMLVideoElement | null)?.currentTime ?? 0);
   await expect.poll(fullscreenVideo).toBeGreaterThan(0.3);
-  // At its end the full-screen player closes by itself.
+  // The full-screen player closes at the end of the video.
   await expect(playButton).toBeVisible();
   expect(await page.evaluate(() => document.fullscreenElement)).toBeNull();
 
@@ -56,7 +56,7 @@ test('a video is played in full screen and uploaded', async ({page, backend, sta
   await expect.poll(() => post.comments[0]?.attachments?.map(({kind}) => kind)).toEqual(['video']);
 });
 
-test('a sound is recorded and played, one at a time', async ({page, start}) => {
+test('a voice memo can be recorded, and playing it pauses the previous sound', async ({page, start}) => {
   await start();
   await openWith(page, {type: 'newMessage'});
   await press(page, 'Record a voice memo');
@@ -64,7 +64,7 @@ test('a sound is recorded and played, one at a time', async ({page, start}) => {
   await page.waitForTimeout(1500); // the length of the recording
   await press(page, 'Stop recording');
 
-  // The coach's voice note stands in the conversation, the memo below the field.
+  // The coach's voice note is in the conversation, the recorded memo below the text field.
   const [note, memo] = [page.getByTestId('ChatList'), page].map(place => ({
     play: place.getByRole('button', {name: 'Play', exact: true}).last(),
     pause: place.getByRole('button', {name: 'Pause', exact: true}),

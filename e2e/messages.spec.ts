@@ -2,7 +2,7 @@ import type {Locator, Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-/** Longer than a press; its release is no press either. */
+/** A long press. */
 async function hold(page: Page, entry: Locator) {
   await entry.hover({position: {x: 20, y: 10}});
   await page.mouse.down();
@@ -10,7 +10,7 @@ async function hold(page: Page, entry: Locator) {
   await page.mouse.up();
 }
 
-test('a client holds a message, reacts to it, and the coach sees that', async ({page, backend, start}) => {
+test('a client can react to a message with a long press', async ({page, backend, start}) => {
   const client = backend.store().clients[0]!;
   const newest = client.messages[0]!;
   await start();
@@ -20,7 +20,7 @@ test('a client holds a message, reacts to it, and the coach sees that', async ({
   const {y} = (await entry.boundingBox())!;
 
   await hold(page, entry);
-  // The newest has no room for its menu below, and moves up by no more than that.
+  // The latest message moves up just enough to make space for its menu.
   const copy = page.getByRole('button', {name: 'Copy'});
   await expect(copy).toBeInViewport({ratio: 1});
   await expect.poll(async () => Math.abs((await copy.boundingBox())!.y - y)).toBeLessThan(150);

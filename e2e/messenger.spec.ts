@@ -4,19 +4,19 @@ import type {DemoBackend} from '../demo/backend';
 import {generateMessages, writeAsCoach} from '../demo/features/messenger';
 import {expect, test} from './fixtures';
 
-// A message without a network is reported.
+// The browser logs the failed request.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|sendMessage/]});
 
 const getClient = (backend: DemoBackend) => backend.store().clients[0]!;
-// A screen that another one covers stays in the page.
+// Covered screens stay in the page.
 const field = (page: Page) => page.getByTestId('ChatTextInput').filter({visible: true});
 const send = (page: Page) => page.getByTestId('ChatSendButton').click();
 const list = (page: Page) => page.getByTestId('ChatList');
 
-/** Starts the app with a tapped notification. */
+/** Opens the app from a notification. */
 const openWith = (page: Page, data: object) => page.goto(`/?notification=${encodeURIComponent(JSON.stringify(data))}`);
 
-/** Sends to the open app, as the demo page does. */
+/** Sends a notification to the open app. */
 const notify = (page: Page, data: object, isTapped: boolean) =>
   page.evaluate(message => new BroadcastChannel('vexia-demo').postMessage(message), {
     type: 'notification',
@@ -24,11 +24,7 @@ const notify = (page: Page, data: object, isTapped: boolean) =>
     isTapped,
   });
 
-test('a notification opens the chat; the client reads and answers, once, and the coach has it', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('a notification opens the chat, where a reply is sent once', async ({page, backend, start}) => {
   const client = getClient(backend);
   await start();
   const tab = page.getByTestId('GroupOrChat');
@@ -38,7 +34,7 @@ test('a notification opens the chat; the client reads and answers, once, and the
   await expect(list(page).getByText('How was it?')).toBeInViewport();
   await expect.poll(() => client.messages.some(({isFromCoach, readAt}) => isFromCoach && !readAt)).toBe(false);
 
-  // A little further up the list still follows.
+  // New messages still scroll the list if it is close to the end.
   await list(page).evaluate(scroller => (scroller.scrollTop = 30));
   writeAsCoach(backend.store(), client, 'And your knee?');
   await notify(page, {type: 'newMessage'}, false);
@@ -58,7 +54,7 @@ test('a notification opens the chat; the client reads and answers, once, and the
   await expect(list(page).getByText(/^Read: Today/)).toBeVisible();
 });
 
-test('without a network a message stays in the field, and is sent later', async ({page, context, backend, start}) => {
+test('offline, a message stays in the text field and can be sent later', async ({page, context, backend, start}) => {
   const client = getClient(backend);
   await start();
   await openWith(page, {type: 'newMessage'});
@@ -76,7 +72,7 @@ test('without a network a message stays in the field, and is sent later', async 
   await expect.poll(() => client.messages.filter(({body}) => body === 'From the basement')).toHaveLength(1);
 });
 
-test('a coach’s notification of another client opens a conversation of its own', async ({page, backend, start}) => {
+test('a notification about another client opens their conversation', async ({page, backend, start}) => {
   const [maja, ida] = backend.store().clients;
   await start('coach@demo.test');
   await openWith(page, {type: 'newClientMessage', clientProfileId: maja!.id});
@@ -88,7 +84,7 @@ test('a coach’s notification of another client opens a conversation of its own
   await expect(field(page)).toHaveValue('For Maja alone');
 });
 
-test('news don’t move the client away from an old message, and the first one is there', async ({
+test('new messages don’t change the scroll position, and the list loads back to the first message', async ({
   page,
   backend,
   start,
@@ -114,7 +110,7 @@ test('news don’t move the client away from an old message, and the first one i
   await expect(list(page).getByText('Are you there?')).not.toBeInViewport();
   expect(await getTop()).toBe(before);
 
-  // Who taps the notification wants to see it.
+  // Tapping the notification scrolls to the new message.
   await notify(page, {type: 'newMessage'}, true);
   await expect(list(page).getByText('Are you there?')).toBeInViewport();
 });

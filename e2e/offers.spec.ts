@@ -4,19 +4,19 @@ import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true});
 
-/** With a nervous finger. The next step's button lies in the same place: what is pressed there at once counts for nothing. */
-const goOn = (page: Page) => press(page, 'Next').dblclick();
+/** With a double tap. The second tap hits the next step's button, which must ignore it. */
+const pressNext = (page: Page) => press(page, 'Next').dblclick();
 
-/** Up to the last step. */
+/** Stops at the last step. */
 async function createOffer(page: Page, name: string, price: string) {
   await page.getByTestId('LeadList').getByRole('button', {name}).click();
   await press(page, 'Create offer').click();
   await expect(page.getByText('Lead information')).toBeVisible();
-  await goOn(page);
+  await pressNext(page);
   await expect(page.getByText('Product details')).toBeVisible();
-  await goOn(page);
+  await pressNext(page);
   await page.getByLabel('Monthly price').fill(price);
-  await goOn(page);
+  await pressNext(page);
   await expect(page.getByText('Payment overview')).toBeVisible();
 }
 
@@ -25,7 +25,7 @@ test.beforeEach(async ({page, start}) => {
   await page.getByRole('tab', {name: 'Leads'}).click();
 });
 
-test('an offer reaches the lead once, and back leads to the list', async ({page, backend}) => {
+test('an offer is sent once, and the back button then returns to the list', async ({page, backend}) => {
   await createOffer(page, 'Noah Berg', '149,50');
   await expect(page.getByText('EUR 448.50')).toBeVisible();
   expect(backend.store().mails).toHaveLength(0);
@@ -38,7 +38,7 @@ test('an offer reaches the lead once, and back leads to the list', async ({page,
   expect(backend.store().mails.map(({to}) => to)).toEqual(['noah.berg@example.test']);
 });
 
-test('who leaves while it is being sent stays where they went', async ({page, backend}) => {
+test('leaving while the offer is sent doesn’t navigate back afterwards', async ({page, backend}) => {
   await createOffer(page, 'Greta Holm', '10');
   backend.faults.add({match: 'LeadCreateOfferMutation', delay: 1500, times: 1});
   await press(page, 'Send offer by email').click();

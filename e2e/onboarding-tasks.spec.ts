@@ -3,13 +3,13 @@ import type {Page} from '@playwright/test';
 import {getDemoClient} from '../testing/getDemoClient';
 import {expect, test} from './fixtures';
 
-/** Screens under an open one can't be reached. */
+/** Excludes covered screens. */
 const within = (page: Page) => page.locator(':not([inert] *)');
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', {name, exact: true}).and(within(page)).last();
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
 
-/** As if the client had put it off so many days earlier. */
+/** Moves the time of the last "Later" back. */
 const letDaysPass = (page: Page, days: number) =>
   page.evaluate(count => {
     for (const key of Object.keys(localStorage).filter(name => name.includes('SnoozedAt'))) {
@@ -28,7 +28,7 @@ async function expectNothingOpens(page: Page) {
 
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 
-test('a client logs a meal as the last of the first steps, and is celebrated once', async ({page, backend, start}) => {
+test('completing the last task of “Getting started” is celebrated once', async ({page, backend, start}) => {
   const client = getDemoClient(backend, 'first-steps@demo.test');
   const now = new Date().toISOString();
   for (const one of client.onboardingTasks) one.completedAt = one.task === 'foodDiary' ? null : now;
@@ -37,7 +37,7 @@ test('a client logs a meal as the last of the first steps, and is celebrated onc
   await press(page, '8 of 9 completed');
   await press(page, /^Food diary/);
 
-  await test.step('when only the completion fails, the meal isn’t logged twice', async () => {
+  await test.step('if only the completion of the task fails, the meal isn’t logged twice', async () => {
     await press(page, 'Log a meal');
     const entries = client.diary.length;
     await press(page, 'Log, Dinner');
@@ -62,7 +62,7 @@ test('a client logs a meal as the last of the first steps, and is celebrated onc
   await expect(page.getByText('All steps completed')).toBeHidden();
 });
 
-test('a hidden banner stays away, and the first steps stay in the settings', async ({page, start}) => {
+test('a hidden “Getting started” banner stays hidden, but the tasks remain in the settings', async ({page, start}) => {
   await start('first-steps@demo.test');
   const hide = async () => {
     await press(page, 'Close');
@@ -84,7 +84,7 @@ test('a hidden banner stays away, and the first steps stay in the settings', asy
   await expect(page.getByText('8 of 9 completed')).toHaveCount(0);
 });
 
-test('a health assessment and a survey open one after the other, and each can wait', async ({page, start}) => {
+test('a health assessment and a survey open one after the other, and both can be postponed', async ({page, start}) => {
   test.slow();
   const assessment = page.getByText(/time for your Holistic Health assessment/);
   const survey = page.getByText(/How likely are you to recommend/);
@@ -107,7 +107,7 @@ test('a health assessment and a survey open one after the other, and each can wa
   await page.reload();
   await expectNothingOpens(page);
 
-  await test.step('the survey is back tomorrow, until it is refused', async () => {
+  await test.step('the survey opens again the next day, until it is declined', async () => {
     await letDaysPass(page, 1);
     await page.reload();
     await expect(survey).toBeVisible();
@@ -121,7 +121,7 @@ test('a health assessment and a survey open one after the other, and each can wa
     await expectNothingOpens(page);
   });
 
-  await test.step('the health assessment is back in a week', async () => {
+  await test.step('the health assessment opens again after a week', async () => {
     await letDaysPass(page, 6);
     await page.reload();
     await expect(assessment).toBeVisible();
@@ -129,7 +129,7 @@ test('a health assessment and a survey open one after the other, and each can wa
   });
 });
 
-test('a client answers the survey, also after a try without reception', async ({page, backend, start}) => {
+test('the survey can be submitted after a failed attempt offline', async ({page, backend, start}) => {
   const client = getDemoClient(backend, 'survey@demo.test');
   const sent = client.responses.length;
   backend.faults.add({match: 'NpsSurveyScreen_SurveyFormDataQuery', message: 'broken', times: 1});

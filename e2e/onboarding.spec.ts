@@ -4,7 +4,7 @@ import {getDemoClient} from '../testing/getDemoClient';
 import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
-/** A step that is on its way out still has its heading. */
+/** Uses the last heading, because the previous step stays in the page during the animation. */
 const step = (page: Page, name: string | RegExp) => expect(page.getByRole('heading', {name}).last()).toBeVisible();
 
 async function expectToday(page: Page) {
@@ -14,17 +14,13 @@ async function expectToday(page: Page) {
 
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 
-test('a new client answers the coach’s questions, in the coach’s language, and is welcomed', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('a new client completes the coach’s onboarding form', async ({page, backend, start}) => {
   test.slow();
   const client = getDemoClient(backend, 'new@demo.test');
   client.surveyFormId = null;
   await start('new@demo.test');
 
-  await test.step('there is no way back from the welcome, and none past the choice of a goal', async () => {
+  await test.step('the back button doesn’t leave the welcome screen, and a goal has to be selected', async () => {
     await step(page, /^Welcome Nina/);
     await page.goBack();
     await step(page, /^Welcome Nina/);
@@ -35,7 +31,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
     await press(page, 'Continue');
   });
 
-  await test.step('leaving the form asks first', async () => {
+  await test.step('leaving the form requires confirmation', async () => {
     await step(page, 'Körperdaten');
     await page.goBack();
     await press(page, 'Abbrechen');
@@ -74,7 +70,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await expect(page.getByText('Welcome!')).toBeVisible();
   await press(page, 'close');
   await expectToday(page);
-  // The health assessment gets its own answers, the sleep among them.
+  // The answers about health, such as sleep, are saved in the health assessment.
   expect(client.responses).toHaveLength(2);
   expect(new Set(client.responses.map(({answers}) => answers.length))).toEqual(new Set([2, 6]));
 
@@ -84,7 +80,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await expectToday(page);
 });
 
-test('a client without a form of the coach’s tells the basics, once, and is asked nothing else before', async ({
+test('a client without an onboarding form only answers the basic questions, and they are saved once', async ({
   page,
   backend,
   start,
@@ -111,7 +107,7 @@ test('a client without a form of the coach’s tells the basics, once, and is as
   expect(client.responses).toHaveLength(1);
 });
 
-test('a client rates the bootcamp, after a try that fails', async ({page, backend, start}) => {
+test('the rating of the bootcamp is saved after a failed attempt', async ({page, backend, start}) => {
   const client = getDemoClient(backend, 'bootcamp@demo.test');
   const sent = client.responses.length;
   await start('bootcamp@demo.test');
@@ -125,7 +121,7 @@ test('a client rates the bootcamp, after a try that fails', async ({page, backen
   const text = page.getByRole('textbox', {name: 'What would you change?'});
   await text.fill('More squats');
 
-  await test.step('thinking better of it keeps the answers here', async () => {
+  await test.step('nothing is sent while the confirmation dialog is open', async () => {
     await press(page, 'Submit');
     await press(page, 'close');
     await page.waitForTimeout(2000);

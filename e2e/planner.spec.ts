@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, showTabs, test} from './fixtures';
 
-// A tick that can't be saved is reported.
+// The browser logs the failed request.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|useSetTaskCompletion|LogActivityScreen\.onSave/]});
 
 test.beforeEach(({backend}) => {
@@ -14,7 +14,7 @@ const getClient = (backend: DemoBackend) =>
   backend.store().clients.find(({tasks}) => tasks.some(({title}) => title === 'Easy run'))!;
 const box = (page: Page, name: string) => page.getByRole('checkbox', {name});
 
-test('a client ticks a task: it stays done after a reload, and nothing changes without the network', async ({
+test('a completed task stays completed after a reload, and can’t be changed offline', async ({
   page,
   context,
   start,
@@ -31,7 +31,7 @@ test('a client ticks a task: it stays done after a reload, and nothing changes w
   await expect(box(page, 'Phone away')).toBeChecked();
 });
 
-test('a held task opens its menu, and the release opens nothing else', async ({page, start}) => {
+test('a long press on a task opens only its menu', async ({page, start}) => {
   await start();
   await page.getByText('Phone away').hover();
   await page.mouse.down();
@@ -43,11 +43,7 @@ test('a held task opens its menu, and the release opens nothing else', async ({p
   await expect(box(page, 'Phone away')).toBeChecked();
 });
 
-test('an activity is logged first, once, also when its task can’t be ticked at the first try', async ({
-  page,
-  backend,
-  start,
-}) => {
+test('an activity is logged once, even if completing its task fails at first', async ({page, backend, start}) => {
   const client = getClient(backend);
   const logged = client.activities.length;
   backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'broken', times: 1});
@@ -63,7 +59,7 @@ test('an activity is logged first, once, also when its task can’t be ticked at
   expect(client.activities).toHaveLength(logged + 1);
 });
 
-test('a task is planned for a picked day, with its repeats and a reminder, and deleted with all of them', async ({
+test('a recurring task with a reminder can be created for a selected day, and deleted with all repeats', async ({
   page,
   backend,
   start,
@@ -100,7 +96,7 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
   expect(getNaps()).toEqual([]);
 });
 
-test('a planned training is done once its workout is saved', async ({page, start}) => {
+test('saving a workout completes its task', async ({page, start}) => {
   await start();
   await page.getByText('Lower body').click();
   const startSession = page.getByRole('button', {name: 'Start session'});

@@ -2,15 +2,14 @@ import type {Page} from '@playwright/test';
 
 import {expect, showTabs, test} from './fixtures';
 
-/** Screens under an open one, and the pages beside the shown one, can't be reached. */
+/** Excludes hidden pages and covered screens. */
 const within = (page: Page) => page.locator(':not([inert] *)');
 const button = (page: Page, name: string | RegExp, exact = false) =>
   page.getByRole('button', {name, exact}).and(within(page));
-/** The button beside a widget's title. */
+/** The button next to a widget's title. */
 const viewAll = (page: Page, widget: string) =>
   page.getByRole('heading', {name: widget, exact: true}).locator('xpath=following::*[@role="button"][1]');
 
-/** What a phone's camera would have taken. */
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
@@ -21,7 +20,7 @@ test.beforeEach(async ({backend, start}) => {
   await start();
 });
 
-test('a client finds a recipe in the book, and keeps it among the favourites', async ({page}) => {
+test('a recipe from the recipe book can be added to the favourites', async ({page}) => {
   await viewAll(page, 'Recipe book').click();
   await page.getByRole('tab', {name: 'Pasta'}).click();
   await button(page, 'Filter').click();
@@ -30,7 +29,7 @@ test('a client finds a recipe in the book, and keeps it among the favourites', a
   await button(page, /^Apply \(\d+ recipes\)$/).dblclick();
   await expect(page.getByRole('tab', {name: 'Pasta'})).toHaveCount(0);
   await expect(page.getByRole('tab', {name: 'All'})).toHaveAttribute('aria-selected', 'true');
-  // The sheet has taken nothing back on its way out.
+  // Closing the sheet doesn't reset the filters.
   await button(page, 'Filter').click();
   await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(2);
   await button(page, 'Apply', true).click();
@@ -47,7 +46,7 @@ test('a client finds a recipe in the book, and keeps it among the favourites', a
   await expect(button(page, /Red lentil soup/)).toBeVisible();
 });
 
-test('a client writes a recipe with a photo, changes it, and deletes it', async ({page, backend}) => {
+test('a client can create a recipe with a photo, edit it and delete it', async ({page, backend}) => {
   const getRecipe = () => backend.store().clients[0]!.recipes.find(({name}) => name?.startsWith('Egg'));
   await viewAll(page, 'My Recipes').click();
   await button(page, 'Create recipe').click();
@@ -91,7 +90,7 @@ test('a client writes a recipe with a photo, changes it, and deletes it', async 
   expect(getRecipe()).toBeUndefined();
 });
 
-test('a client sets a goal for the day, and the diary and the recipes follow', async ({page}) => {
+test('changing the daily calorie goal updates the diary and the recipes', async ({page}) => {
   const openDiary = () => button(page, /calories logged today/).click();
   await openDiary();
   await expect(page.getByText('of 1,750 kcal')).toHaveCount(0);
@@ -108,6 +107,6 @@ test('a client sets a goal for the day, and the diary and the recipes follow', a
   await expect(page.getByText('of 1,750 kcal').first()).toBeVisible();
   await page.goBack();
   await viewAll(page, 'Recipe book').click();
-  // A third of the day for lunch.
+  // Lunch has 30% of the daily calories.
   await expect(button(page, /Red lentil soup.*525 calories/).first()).toBeVisible();
 });

@@ -10,7 +10,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 interface Form {
   mutation: string;
-  /** Goes to the screen that leads to the form. */
+  /** Opens the screen from which the form is opened. */
   goTo?: (page: Page) => Promise<void>;
   open: (page: Page) => Promise<void>;
   fill: (page: Page) => Promise<void>;
@@ -70,7 +70,7 @@ for (const [name, {mutation, goTo, open, fill, submit, getItems}] of Object.entr
     await expect(submitButton).toBeHidden();
     expect(count()).toBe(before + 1);
 
-    // The same again on purpose
+    // Intentionally create the same item again.
     await open(page);
     await fill(page);
     await submitButton.click();

@@ -8,8 +8,8 @@ async function openSettings(page: Page, row: string) {
   await page.getByRole('button', {name: row}).click();
 }
 
-test('a client allows notifications after signing in, and turns one kind off', async ({page, signIn}) => {
-  // A phone that has not been asked yet.
+test('a client can allow notifications after signing in, and turn off one type', async ({page, signIn}) => {
+  // The phone hasn't asked for permission yet.
   await page.addInitScript(() => {
     if (sessionStorage.getItem('isAsked')) return;
     sessionStorage.setItem('isAsked', 'yes');
@@ -37,7 +37,7 @@ test('a client allows notifications after signing in, and turns one kind off', a
   await expect(invitations).not.toBeChecked();
 });
 
-test('a client changes their picture', async ({page, start, backend}) => {
+test('a client can change their profile photo', async ({page, start, backend}) => {
   const avatar = () => backend.store().clients[0]!.profile.avatar?.id;
   await start();
   await page.getByRole('tab', {name: 'You'}).click();

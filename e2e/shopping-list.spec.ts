@@ -2,10 +2,10 @@ import type {Locator} from '@playwright/test';
 
 import {expect, showTabs, test} from './fixtures';
 
-// The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
+// The introduction loads an external font, and Playwright tries to run scripts in its sandboxed frame.
 test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
 
-/** As a finger does: a browser may follow its touch with a click. */
+/** A long press by touch, after which browsers may also send a click. */
 async function holdDown(target: Locator) {
   const {x, y} = (await target.boundingBox())!;
   const finger = await target.page().context().newCDPSession(target.page());
@@ -14,12 +14,7 @@ async function holdDown(target: Locator) {
   await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
 }
 
-test('a client shops for a meal, also without reception, and finds the list as it was', async ({
-  page,
-  context,
-  backend,
-  start,
-}) => {
+test('the shopping list of a meal works offline and keeps its state', async ({page, context, backend, start}) => {
   showTabs(backend, {nutrition: ['mealPlan', 'shoppingList']});
   const button = (name: string | RegExp) => page.getByRole('button', {name});
   const item = (name: string) => page.getByRole('checkbox', {name});
@@ -29,7 +24,7 @@ test('a client shops for a meal, also without reception, and finds the list as i
   await button('Go to meal plan').click();
   await button(/^Overnight oats/).click();
 
-  // The amounts follow the servings, and the list takes them over.
+  // The amounts depend on the servings.
   await button('1').click();
   await page.getByRole('slider').press('ArrowUp');
   await page.getByRole('slider').press('ArrowUp');
@@ -57,7 +52,7 @@ test('a client shops for a meal, also without reception, and finds the list as i
   await expect(item('Dish soap')).toBeChecked();
   await expect(item('450g Greek yoghurt')).not.toBeChecked();
 
-  // Held down, a meal can be taken off the list. One press on "Undo" is one step back, and so are two.
+  // A long press removes a meal. A double tap on "Undo" only undoes one step.
   await holdDown(button(/Overnight oats/));
   await button('Remove from list').click();
   await expect(page.getByRole('checkbox')).toHaveCount(1);

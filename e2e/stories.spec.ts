@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {expect, showTabs, test} from './fixtures';
 
-// Without a network the view isn’t counted.
+// Offline, the request that counts the view fails.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/]});
 
 test.beforeEach(({backend}) => {
@@ -11,14 +11,14 @@ test.beforeEach(({backend}) => {
 
 const group = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 
-/** The middle of the story's text, as a distance from the middle of the screen. */
-async function placeOf(page: Page, text: string) {
+/** The distance between the centre of the story's text and the centre of the screen. */
+async function getOffsetFromCentre(page: Page, text: string) {
   const {x, y, width, height} = (await page.getByText(text, {exact: true}).boundingBox())!;
   const screen = page.viewportSize()!;
   return {x: x + width / 2 - screen.width / 2, y: y + height / 2 - screen.height / 2};
 }
 
-test('a client looks through the stories: the next picture is there at the tap, the text where the coach has put it', async ({
+test('the next story’s image is preloaded, and its text is where the coach has placed it', async ({
   page,
   backend,
   start,
@@ -31,12 +31,12 @@ test('a client looks through the stories: the next picture is there at the tap, 
   await start();
   await group(page, 'Today').click();
   await expect(page.getByText('Monday mindset')).toBeVisible();
-  // Long enough to load the next one too
+  // Wait until the next one is preloaded.
   await page.waitForTimeout(1000);
   await page.context().setOffline(true);
   await page.mouse.click(300, 600);
-  // Turned and made larger about its own middle, which lies half the box right of and below where the box was put
-  const place = await placeOf(page, 'x');
+  // Rotated and scaled around its centre, which is half the size of the box from its top left corner
+  const place = await getOffsetFromCentre(page, 'x');
   expect(place.x).toBeGreaterThan(10);
   expect(place.x).toBeLessThan(40);
   expect(place.y).toBeGreaterThan(110);
@@ -46,10 +46,7 @@ test('a client looks through the stories: the next picture is there at the tap, 
   await page.context().setOffline(false);
 });
 
-test('stories go on by themselves, stand still while they are held, and are remembered as seen', async ({
-  page,
-  start,
-}) => {
+test('stories advance automatically, pause while touched, and are marked as seen', async ({page, start}) => {
   await start();
   const ring = () =>
     group(page, 'Today').evaluate(element => getComputedStyle(element.firstElementChild!).borderTopColor);
@@ -76,7 +73,7 @@ test('stories go on by themselves, stand still while they are held, and are reme
   expect(await ring()).toBe(seen);
 });
 
-test('the keyboard stays with the story on show, and is back where it was after it', async ({page, start}) => {
+test('the keyboard focus stays within the open story, and returns to its button afterwards', async ({page, start}) => {
   await start();
   await group(page, 'Today').press('Enter');
   await expect(page.getByText('Monday mindset')).toBeVisible();
@@ -90,7 +87,7 @@ test('the keyboard stays with the story on show, and is back where it was after 
   await expect(group(page, 'Today')).toBeFocused();
 });
 
-test('a coach makes a story, and a client sees the text where the coach has put it', async ({page, backend, start}) => {
+test('a client sees the text of a story where the coach has placed it', async ({page, backend, start}) => {
   backend.store().stories.length = 0;
   await start('coach@demo.test');
   await page.getByTestId('LiveSession').click();
@@ -103,22 +100,22 @@ test('a coach makes a story, and a client sees the text where the coach has put 
   await page.getByRole('textbox', {name: 'Add text'}).fill('Look at this');
   await page.getByRole('button', {name: 'Close'}).click();
   await expect(page.getByRole('textbox', {name: 'Add text'})).toBeHidden();
-  // A slip of the thumb loses nothing.
+  // Discarding the story requires confirmation.
   await page.getByRole('button', {name: 'back'}).click();
   await page.getByRole('button', {name: 'Cancel'}).click();
   const text = page.getByText('Look at this', {exact: true});
-  // A script can be quicker than the gesture, which has yet to begin.
+  // Retry, because the gesture may not be ready yet.
   await expect(async () => {
-    await text.hover({force: true}); // the box around it takes the press
+    await text.hover({force: true}); // its container handles the gesture
     await page.mouse.down();
     await page.mouse.move(200, 500);
     await page.waitForTimeout(50);
     await page.mouse.move(230, 600, {steps: 5});
     await page.waitForTimeout(50);
     await page.mouse.up();
-    expect((await placeOf(page, 'Look at this')).y).toBeGreaterThan(100);
+    expect((await getOffsetFromCentre(page, 'Look at this')).y).toBeGreaterThan(100);
   }).toPass();
-  const put = await placeOf(page, 'Look at this');
+  const put = await getOffsetFromCentre(page, 'Look at this');
   await page.getByRole('button', {name: 'Next'}).click();
   await page.getByRole('button', {name: 'Publish'}).click();
   await expect(group(page, 'Today')).toBeVisible();
@@ -126,7 +123,7 @@ test('a coach makes a story, and a client sees the text where the coach has put 
   await start();
   await group(page, 'Today').click();
   await expect(text).toBeVisible();
-  const seen = await placeOf(page, 'Look at this');
+  const seen = await getOffsetFromCentre(page, 'Look at this');
   expect(Math.abs(seen.x - put.x)).toBeLessThan(2);
   expect(Math.abs(seen.y - put.y)).toBeLessThan(2);
 });

@@ -14,7 +14,7 @@ test.beforeEach(({backend}) => {
   }
 });
 
-test('a client who reaches a goal is congratulated once, and not while busy', async ({page, backend, start}) => {
+test('a completed goal is celebrated once, when the client is idle', async ({page, backend, start}) => {
   await start();
   await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
   await page.getByRole('button', {name: 'Steps actions'}).click();
@@ -23,7 +23,7 @@ test('a client who reaches a goal is congratulated once, and not while busy', as
   await page.getByRole('button', {name: 'Add', exact: true}).click();
   await expect(page.getByRole('textbox', {name: 'Steps'})).toBeHidden();
 
-  // The overview is still open, and so nothing comes over it.
+  // No celebration while the overview is open.
   const sheet = page.getByRole('dialog');
   await expect.poll(() => streakOf(backend).length).toBe(7);
   await page.waitForTimeout(1000);
@@ -35,12 +35,12 @@ test('a client who reaches a goal is congratulated once, and not while busy', as
   await sheet.getByRole('button', {name: 'Share'}).click();
   expect((await download).suggestedFilename()).toBe('celebration.png');
 
-  // In a hurry: the second press must not skip the streak.
-  const goOn = sheet.getByRole('button', {name: /^(Keep|You're)/});
-  await goOn.dblclick();
+  // The second tap of a double tap must not skip the streak.
+  const continueButton = sheet.getByRole('button', {name: /^(Keep|You're)/});
+  await continueButton.dblclick();
   await expect(sheet.getByText('7 Day Streak!')).toBeVisible();
   await page.waitForTimeout(600);
-  await goOn.click();
+  await continueButton.click();
   await expect(sheet).toBeHidden();
   await expect.poll(() => streakOf(backend).celebrated).toBe(true);
 
@@ -50,10 +50,10 @@ test('a client who reaches a goal is congratulated once, and not while busy', as
   await expect(sheet).toBeHidden();
 });
 
-test.describe('without reception', () => {
+test.describe('offline', () => {
   test.use({expectedErrors: [/Failed to load resource/]});
 
-  test('a closed celebration stays closed, and the server hears of it later', async ({
+  test('a closed celebration stays closed, and the server is updated later', async ({
     page,
     context,
     backend,

@@ -1,12 +1,12 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
-import {areas} from '../demo/features';
+import {features} from '../demo/features';
 import type {ProfileAppWidgetName} from '../demo/resolverTypes.generated';
 import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
-// The coach’s introduction to a plan asks for its font outside, and Playwright looks into its frame, where no script may run.
+// The introduction loads an external font, and Playwright tries to run scripts in its sandboxed frame.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|ERR_NAME_NOT_RESOLVED|^Blocked script/]});
 
 interface Shift {
@@ -27,14 +27,14 @@ const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 const expectToday = (page: Page) => expect(tab(page, 'Today').and(page.locator('[aria-selected=true]'))).toBeVisible();
 
-test('Today keeps what it knows when a question fails, and without a network', async ({page, backend, start}) => {
+test('Today keeps its data when a refetch fails and offline', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip', 'todo', 'steps');
   backend.faults.add({match: 'TodayScreenRefetch', message: 'broken'});
   await start();
   await expect(page.getByText('An error occurred')).toBeVisible();
   const task = page.getByRole('checkbox', {name: 'Phone away'});
   await expect(task).toBeVisible();
-  // With the code of the other tab at hand, as it is a moment after the start.
+  // Load the other tab's code before going offline.
   await tab(page, 'You').click();
   await expect(button(page, 'Settings')).toBeVisible();
 
@@ -47,7 +47,11 @@ test('Today keeps what it knows when a question fails, and without a network', a
   await expect(button(page, /Steps today/)).toBeVisible();
 });
 
-test('the list follows the picked day, and a tick survives a reload', async ({page, backend, start}) => {
+test('the task list shows the selected day, and a completed task stays completed after a reload', async ({
+  page,
+  backend,
+  start,
+}) => {
   showOnToday(backend, 'calendarStrip', 'todo');
   await start();
   const task = page.getByRole('checkbox', {name: 'Easy run'});
@@ -63,7 +67,7 @@ test('the list follows the picked day, and a tick survives a reload', async ({pa
   await expect(evening).toBeChecked();
 });
 
-test('everything can be added in two presses, and each way leads back to Today', async ({page, backend, start}) => {
+test('everything can be added with two taps, and the back button returns to Today', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip');
   await start();
   const back = () => page.goBack();
@@ -95,15 +99,12 @@ test('everything can be added in two presses, and each way leads back to Today',
   }
 });
 
-test('a workout that a reload has interrupted is back with everything, and only "Discard" gives it up', async ({
-  page,
-  start,
-}) => {
-  // This coach has stayed with the classic player.
+test('a workout is fully restored after a reload, and only deleted by “Discard”', async ({page, start}) => {
+  // This coach uses the classic player.
   await start('two-coaches@demo.test', {coach: 1});
   await button(page, 'Add').click();
   await button(page, 'Start workout').click();
-  // Today may have a session of that name too, behind the sheet.
+  // Today may also show a session with that name, behind the sheet.
   await page
     .getByRole('dialog')
     .getByRole('button', {name: /^Lower body/})
@@ -132,7 +133,7 @@ test('a workout that a reload has interrupted is back with everything, and only 
   await expect(question).toHaveCount(0);
 });
 
-test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, start}) => {
+test('a logged weight updates the card, and a completed goal is celebrated once', async ({page, backend, start}) => {
   showOnToday(backend, 'weightGoal');
   const client = getDemoClient(backend);
   const target = client.weightGoals.at(-1)!.targetInKilograms!;
@@ -153,7 +154,7 @@ test('a weight moves the card, and the goal that it reaches is celebrated once',
   await expect(celebration).toHaveCount(0);
 });
 
-test('the dot of a new meal plan goes for good once the plan was opened', async ({page, backend, start}) => {
+test('the dot of a new meal plan disappears permanently after the plan was opened', async ({page, backend, start}) => {
   showTabs(backend, {today: [], nutrition: ['mealPlan']});
   await start();
   const dot = tab(page, 'Nutrition').getByRole('img', {name: 'New'});
@@ -167,12 +168,12 @@ test('the dot of a new meal plan goes for good once the plan was opened', async 
   await expect(dot).toHaveCount(0);
 });
 
-/** Everything that an area shows, as if a coach had put it all on one tab; the pages of the You tab are no widgets. */
-const everyWidget = areas
-  .flatMap(({shows = []}) => shows)
+/** All widgets of all features, without the pages of the You tab. */
+const everyWidget = features
+  .flatMap(({widgets = []}) => widgets)
   .filter((name): name is ProfileAppWidgetName => name !== 'communication' && !name.endsWith('Tab'));
 
-test('with every widget on one tab no card jumps when its data comes, and scrolling misses no frame', async ({
+test('with all widgets on one tab, loading data causes no layout shift and scrolling drops no frames', async ({
   page,
   backend,
   start,
@@ -212,11 +213,11 @@ test('with every widget on one tab no card jumps when its data comes, and scroll
     return times.sort((one, other) => one - other);
   });
   expect(frames.length).toBeGreaterThan(100);
-  // A busy machine may miss one now and then.
+  // Allow a few, in case the computer is busy.
   expect(frames[Math.floor(frames.length * 0.9)]).toBeLessThan(34);
 });
 
-test('the start downloads no widget that no tab shows', async ({page, backend, start}) => {
+test('widgets that aren’t on any tab aren’t loaded at startup', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip', 'steps');
   const files: string[] = [];
   page.on('request', request => files.push(request.url()));

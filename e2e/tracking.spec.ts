@@ -21,7 +21,7 @@ async function startRun(page: Page) {
   await expect(page.getByText('0:00:02')).toBeVisible();
 }
 
-/** Some thirty metres a step. */
+/** Moves about 30 metres per step. */
 async function run(context: BrowserContext, page: Page, steps: number, from = HOME) {
   const places = Array.from({length: steps}, (_, step) => ({...from, latitude: from.latitude + (step + 1) * 0.0003}));
   for (const place of places) {
@@ -31,7 +31,7 @@ async function run(context: BrowserContext, page: Page, steps: number, from = HO
   return places.at(-1)!;
 }
 
-test('a run outlives a reload and a lost connection, and is saved once', async ({page, context, backend, start}) => {
+test('a run survives a reload and a lost connection, and is saved once', async ({page, context, backend, start}) => {
   const before = getRuns(backend).length;
   await start();
   await startRun(page);
@@ -70,7 +70,7 @@ test('a run outlives a reload and a lost connection, and is saved once', async (
   await expect(page.getByRole('button', {name: 'Save'})).toBeHidden();
 });
 
-test('a client gives a run up, and is asked first', async ({page, start}) => {
+test('discarding a run requires confirmation', async ({page, start}) => {
   await start();
   await startRun(page);
   await page.goBack();

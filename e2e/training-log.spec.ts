@@ -19,7 +19,7 @@ async function play(page: Page, action: 'Start session' | 'Resume session', view
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
 }
 
-test('a client goes on in the list with what they began slide by slide', async ({page, backend, start}) => {
+test('switching from the detailed view to the list keeps the progress of a workout', async ({page, backend, start}) => {
   await start();
   await openSession(page);
   await play(page, 'Start session', 'Detailed');
@@ -58,7 +58,7 @@ test('a client goes on in the list with what they began slide by slide', async (
   ]);
 });
 
-/** Asks the app's own navigation: no list of logged workouts leads there yet. */
+/** Navigates by script, because no list opens this screen. */
 async function openLoggedWorkout(page: Page, clientWorkoutId: string) {
   await page.getByRole('tab', {name: 'Today'}).evaluate((tab, id) => {
     interface Fiber {
@@ -72,7 +72,7 @@ async function openLoggedWorkout(page: Page, clientWorkoutId: string) {
   }, clientWorkoutId);
 }
 
-test('a client corrects one set of a logged workout, and the rest stays as it was', async ({page, backend, start}) => {
+test('editing one set of a logged workout doesn’t change the others', async ({page, backend, start}) => {
   await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
   const before = clientOf(backend).workouts.find(({sessionName}) => sessionName === SESSION)!;
@@ -82,7 +82,7 @@ test('a client corrects one set of a logged workout, and the rest stays as it wa
     .first()
     .click();
   await replaceText(page.getByRole('textbox', {name: 'kg'}), '62.5');
-  // What is being typed is kept when the card is closed.
+  // Closing the card keeps the text that is being entered.
   await page.mouse.click(195, 40);
   await expect(page.getByText('62.5 kg', {exact: true})).toBeVisible();
   await page.getByRole('button', {name: 'Save'}).dblclick();

@@ -2,7 +2,7 @@ import {expect, showTabs, test} from './fixtures';
 
 const WIDGETS = ['TrainingWidget_Sessions', 'WorkoutPlanWidget_WorkoutPlans', 'SharedWorkoutsWidget_Sessions'];
 
-test('a client finds their plans in place, opens the new one, and asks for it as a PDF', async ({
+test('plans load without a layout shift, and a new one can be opened and requested as a PDF', async ({
   page,
   backend,
   start,
@@ -10,7 +10,7 @@ test('a client finds their plans in place, opens the new one, and asks for it as
   showTabs(backend, {today: [], activities: ['training', 'workoutPlan', 'trainingSessions']});
   await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
-  // What the tabs fetch ahead has come.
+  // Wait until the prefetch of the tabs is done.
   await page.waitForLoadState('networkidle');
 
   for (const match of WIDGETS) backend.faults.add({match, delay: 1500, times: 1});

@@ -6,7 +6,7 @@ import {expect, replaceText, test} from './fixtures';
 const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
 const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
 
-/** Comes to a session by the notification that its plan was updated. */
+/** Opens a session from the notification that its plan was updated. */
 async function openSession(page: Page, backend: DemoBackend, name = 'Lower body') {
   const notification = {type: 'updatedWorkoutPlan', planId: planOf(backend).id};
   await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
@@ -16,18 +16,18 @@ async function openSession(page: Page, backend: DemoBackend, name = 'Lower body'
 async function start(page: Page, name = 'Start session') {
   await page.getByRole('button', {name}).click();
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
-  // Until it has closed, the sheet keeps the focus, and every key with it.
+  // The sheet keeps the keyboard focus until it has closed.
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-/** Ticks the set that shows, as soon as it has come to rest. */
-async function tick(page: Page) {
+/** Completes the current set, once its animation has ended. */
+async function completeSet(page: Page) {
   const box = page.getByRole('checkbox', {name: 'Done'});
   await expect(box).toBeInViewport({ratio: 1});
   await box.click();
 }
 
-/** By the keyboard: while the video plays, a finger would first have to bring back the controls. */
+/** Uses the keyboard, because a tap would only show the controls while the video is playing. */
 const pressControl = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).press('Enter');
 
 async function completeAndRate(page: Page) {
@@ -45,26 +45,26 @@ test.beforeEach(async ({page, start}) => {
 test.describe(() => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
-  test('a client trains, leaves in the middle, goes on where they were, and saves when there is a network', async ({
+  test('a workout can be resumed after a restart, and saved when the client is online again', async ({
     page,
     backend,
   }) => {
     await openSession(page, backend);
     await start(page);
     await expect(page.getByText('Set 1 of 4')).toBeInViewport();
-    await tick(page);
+    await completeSet(page);
     await expect(page.getByText('Set 2 of 4')).toBeInViewport();
     await page.getByRole('button', {name: 'Skip'}).click();
     await expect(page.getByText('Rest for')).toHaveCount(0);
     await replaceText(page.getByRole('textbox', {name: 'kg'}), '61,25');
-    await tick(page);
+    await completeSet(page);
     await expect(page.getByText('Set 3 of 4')).toBeInViewport();
-    // With the arrow keys to the last set, and on to the next exercise
+    // Use the arrow keys to go to the last set and to the next exercise.
     await page.keyboard.press('ArrowRight');
     await expect(page.getByText('Set 4 of 4')).toBeInViewport();
     await page.keyboard.press('ArrowRight');
     await expect(page.getByText('Set 1 of 3')).toBeInViewport();
-    await tick(page);
+    await completeSet(page);
     await expect(page.getByText('Set 2 of 3')).toBeInViewport();
 
     await page.reload();
@@ -104,7 +104,7 @@ for (const {system, unit, weight} of [
   {system: 'metric', unit: 'kg', weight: '61.25'},
   {system: 'imperial', unit: 'lb', weight: '132.25'},
 ] as const) {
-  test(`a client's own weight in ${unit} is proposed the next time`, async ({page, backend}) => {
+  test(`the next workout suggests the client’s last weight in ${unit}`, async ({page, backend}) => {
     clientOf(backend).profile.settings!.measurementSystem = system;
     const train = async () => {
       await openSession(page, backend);
@@ -112,7 +112,7 @@ for (const {system, unit, weight} of [
       await expect(page.getByText('Set 1 of 4')).toBeInViewport();
     };
     const save = async () => {
-      await tick(page);
+      await completeSet(page);
       await expect(page.getByText('Set 2 of 4')).toBeInViewport();
       await completeAndRate(page);
       await page.getByRole('button', {name: 'Done'}).click();
@@ -128,7 +128,7 @@ for (const {system, unit, weight} of [
   });
 }
 
-test('a circuit leads from exercise to exercise by itself', async ({page, backend}) => {
+test('a circuit continues automatically with the next exercise', async ({page, backend}) => {
   const session = planOf(backend).latestPublishedVersion!.sessions!.find(one => one?.name === 'Full body circuit')!;
   const [circuit] = session.workoutSessionSets!;
   circuit!.rounds = 1;

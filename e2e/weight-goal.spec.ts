@@ -1,8 +1,8 @@
 import {getDemoClient} from '../testing/getDemoClient';
 import {expect, showTabs, test} from './fixtures';
 
-test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, start}) => {
-  // In a bootcamp the goal is the client's own.
+test('a logged weight and a new weight goal are saved', async ({page, backend, start}) => {
+  // Bootcamp clients set their own goal.
   const email = 'bootcamp@demo.test';
   const {measurements} = getDemoClient(backend, email);
   showTabs(backend, {today: ['weightGoal'], you: []});

@@ -26,14 +26,14 @@ async function finish(page: Page) {
   await page.getByRole('button', {name: 'Save and finish'}).click();
 }
 
-test('a client corrects the workout that was just logged, deletes another, and leaves the history for good', async ({
+test('workouts can be edited and deleted in the history, and the back button then leaves it', async ({
   page,
   backend,
   start,
 }) => {
   const client = classicClient(backend);
   const [known] = client.workouts;
-  // More than the server gives at once.
+  // More than one page.
   const old = Array.from({length: 25}, (_, index) => ({
     ...known!,
     id: `old ${index}`,

@@ -6,7 +6,7 @@ import {expect, test} from './fixtures';
 
 const planOf = (backend: DemoBackend) => classicClient(backend).plans[0]!;
 
-/** Comes to a session by the notification that its plan was updated. */
+/** Opens a session from the notification that its plan was updated. */
 async function openSession(page: Page, backend: DemoBackend) {
   const notification = {type: 'updatedWorkoutPlan', planId: planOf(backend).id};
   await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
@@ -14,23 +14,20 @@ async function openSession(page: Page, backend: DemoBackend) {
   await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
 }
 
-/**
- * For presses on the player's pages. While something still covers its target, a click is tried again after a scroll to each
- * side, which turns the page as a swipe does.
- */
-const inPlace = {scroll: 'none'} as const;
+/** For clicks in the player: Playwright otherwise scrolls if the target is covered, which would switch the page. */
+const withoutScrolling = {scroll: 'none'} as const;
 
-/** As a finger does: it waits until the button stands still, and its second press meets whatever has come into the place. */
+/** Taps the same position twice, so that the second tap hits whatever is there by then. */
 async function pressTwice(page: Page, name: string) {
   const button = page.getByRole('button', {name}).first();
-  await button.click({...inPlace, trial: true});
+  await button.click({...withoutScrolling, trial: true});
   const {x, y, width, height} = (await button.boundingBox())!;
   await page.mouse.dblclick(x + width / 2, y + height / 2);
 }
 
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
-test('a client trains, closes the app in the middle, resumes, and saves once there is a network', async ({
+test('a workout in the classic player can be resumed after a restart, and saved when the client is online again', async ({
   page,
   backend,
   start,
@@ -41,20 +38,20 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await page.getByRole('button', {name: 'Start session'}).click();
   await expect(page.getByText('Exercise 1/8')).toBeVisible();
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
-  await page.getByRole('checkbox', {name: 'Back squat'}).first().click(inPlace);
+  await page.getByRole('checkbox', {name: 'Back squat'}).first().click(withoutScrolling);
   await expect(page.getByText('Rest for')).toBeVisible();
-  // The next set comes up from under the rest.
+  // The next set appears when the rest timer closes.
   await page
     .getByRole('checkbox', {name: 'Back squat'})
     .nth(1)
-    .click({...inPlace, trial: true});
+    .click({...withoutScrolling, trial: true});
   await pressTwice(page, 'Next');
   await expect(page.getByText('Next exercise')).toBeVisible();
   await pressTwice(page, 'Skip');
   await expect(page.getByText('Exercise 2/8')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('textbox', {name: 'Your note'})).not.toBeFocused();
-  await page.getByRole('checkbox', {name: 'Romanian deadlift'}).first().click(inPlace);
+  await page.getByRole('checkbox', {name: 'Romanian deadlift'}).first().click(withoutScrolling);
   await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);
   await pressTwice(page, 'Next');
   await expect(page.getByText('Next exercise')).toBeVisible();
@@ -72,7 +69,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
     .getByRole('button', {name: /Leg press/})
     .click();
   await expect(page.getByText('Exercise 6-8/8')).toBeVisible();
-  await page.getByRole('button', {name: 'Save and finish'}).click(inPlace);
+  await page.getByRole('button', {name: 'Save and finish'}).click(withoutScrolling);
   await expect(page.getByText('9% sets completed')).toBeVisible();
   await page.getByRole('radio', {name: 'Hard'}).click();
   await page.getByRole('radio', {name: 'Amazing'}).click();

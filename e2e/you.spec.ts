@@ -1,13 +1,9 @@
-import {notify} from '../demo/pages';
+import {triggerNotification} from '../demo/pages';
 import {expect, test} from './fixtures';
 
 test.use({permissions: ['clipboard-read', 'clipboard-write']});
 
-test('a client sees how far they have come, opens a file, and takes a benefit to the shop', async ({
-  page,
-  context,
-  start,
-}) => {
+test('the You tab shows the client’s progress, files and benefits', async ({page, context, start}) => {
   await start();
   const openYou = () => page.getByRole('tab', {name: 'You'}).click();
   const openPage = (name: string) => page.getByRole('tab', {name}).click();
@@ -42,12 +38,7 @@ test('a client sees how far they have come, opens a file, and takes a benefit to
   await expect(benefit).not.toContainText('New');
 });
 
-test('a link to the benefits opens them, and so does the next one, with what is new', async ({
-  page,
-  context,
-  backend,
-  start,
-}) => {
+test('each link to the benefits opens them with the latest data', async ({page, context, backend, start}) => {
   await start();
   const phone = await context.newPage();
   const openLink = async () => {
@@ -61,14 +52,14 @@ test('a link to the benefits opens them, and so does the next one, with what is 
   await expect(benefits).toBeVisible();
   await page.getByRole('tab', {name: 'Streaks'}).click();
   await expect(benefits).toBeHidden();
-  notify('New benefits for you', backend.store());
+  triggerNotification('New benefits for you', backend.store());
   await openLink();
   await expect(benefits).toBeVisible();
   await expect(page.getByText('Your Benefits')).toBeInViewport();
   await expect(page.getByText('A massage after the race')).toBeInViewport();
 });
 
-test('a client without any progress is led to their first check-in', async ({page, start}) => {
+test('a client without progress sees a link to the first check-in', async ({page, start}) => {
   await start('not-started@demo.test');
   await page.getByRole('tab', {name: 'You'}).click();
   await page.getByRole('button', {name: 'Complete a check-in'}).click();

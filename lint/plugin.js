@@ -1,10 +1,10 @@
-// Our own lint rules: which folders may import which, and no raw colours.
+// Custom lint rules: import direction between folders, and no raw colours.
 const fs = require('node:fs');
 const path = require('node:path');
 
-/** A folder may import only from the folders after its own. */
+/** From top to bottom. A folder may only import from lower layers. */
 const LAYERS = [['app'], ['coach'], ['features'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
-/** Too large for the feature's index, which is loaded at startup. */
+/** Files that other features may import directly: they are too large for the feature's index, which is loaded at startup. */
 const DEEP_IMPORTS = [
   'features/activities/goals/GoalValue',
   'features/activities/goals/TrackingGoalItem',
@@ -59,7 +59,7 @@ function getFeatureImports(source) {
   return featureImports;
 }
 
-/** How a feature depends on another, directly or through others. */
+/** Returns the chain of imports from one feature to another, if there is one. */
 function findImportPath(imports, from, to, passed = new Set([from])) {
   for (const next of imports.get(from) ?? []) {
     if (next === to) return [from, to];

@@ -10,7 +10,7 @@ import {join} from 'node:path';
 
 const ACTIVITY = '.HealthPrivacyNoticeActivity';
 const ALIAS = 'ViewPermissionUsageActivity';
-const URL_TEXT = 'health_privacy_notice_url';
+const URL_STRING_NAME = 'health_privacy_notice_url';
 
 const getSource = (appId: string) => `package ${appId}
 
@@ -19,12 +19,12 @@ import android.content.Intent
 import android.net.Uri
 import android.os.Bundle
 
-/** Shows the privacy notice in the browser, for the link in Health Connect's question. */
+/** Opens the privacy notice in the browser, for the link in Health Connect's permission dialog. */
 class HealthPrivacyNoticeActivity : Activity() {
   override fun onCreate(savedInstanceState: Bundle?) {
     super.onCreate(savedInstanceState)
-    val page = Uri.parse(getString(R.string.${URL_TEXT}))
-    // A phone may have no browser.
+    val page = Uri.parse(getString(R.string.${URL_STRING_NAME}))
+    // Ignore the error if there is no browser.
     runCatching { startActivity(Intent(Intent.ACTION_VIEW, page)) }
     finish()
   }
@@ -36,26 +36,30 @@ const filter = (action: string, category?: string) => ({
   ...(category ? {category: [{$: {'android:name': category}}]} : {}),
 });
 
-/** Health Connect asks only for apps that say what they do with the data: its question links to this page. */
+/** Health Connect only accepts apps with a privacy notice, and links to it in its permission dialog. */
 const withHealthPrivacyNotice: ConfigPlugin<{url: string}> = (config, {url}) => {
   const withText = withStringsXml(config, ({modResults, ...rest}) => ({
     ...rest,
-    modResults: AndroidConfig.Strings.setStringItem([{$: {name: URL_TEXT, translatable: 'false'}, _: url}], modResults),
+    modResults: AndroidConfig.Strings.setStringItem(
+      [{$: {name: URL_STRING_NAME, translatable: 'false'}, _: url}],
+      modResults,
+    ),
   }));
 
   const withActivity = withAndroidManifest(withText, changed => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
-    const isOther = ({$}: {$?: {'android:name'?: string}}) => ![ACTIVITY, ALIAS].includes($?.['android:name'] ?? '');
+    const isUnrelated = ({$}: {$?: {'android:name'?: string}}) =>
+      ![ACTIVITY, ALIAS].includes($?.['android:name'] ?? '');
     application.activity = [
-      ...(application.activity ?? []).filter(isOther),
+      ...(application.activity ?? []).filter(isUnrelated),
       {
         $: {'android:name': ACTIVITY, 'android:exported': 'true', 'android:theme': '@android:style/Theme.NoDisplay'},
-        // Up to Android 13
+        // Up to Android 13.
         'intent-filter': [filter('androidx.health.ACTION_SHOW_PERMISSIONS_RATIONALE')],
       },
     ];
     application['activity-alias'] = [
-      ...(application['activity-alias'] ?? []).filter(isOther),
+      ...(application['activity-alias'] ?? []).filter(isUnrelated),
       {
         $: {
           'android:name': ALIAS,
@@ -63,7 +67,7 @@ const withHealthPrivacyNotice: ConfigPlugin<{url: string}> = (config, {url}) => 
           'android:targetActivity': ACTIVITY,
           'android:permission': 'android.permission.START_VIEW_PERMISSION_USAGE',
         },
-        // From Android 14
+        // Since Android 14.
         'intent-filter': [
           filter('android.intent.action.VIEW_PERMISSION_USAGE', 'android.intent.category.HEALTH_PERMISSIONS'),
         ],
@@ -72,7 +76,7 @@ const withHealthPrivacyNotice: ConfigPlugin<{url: string}> = (config, {url}) => 
     return changed;
   });
 
-  // Last, when the folders have the name of the brand that is built.
+  // Runs last, because the source folder is named after the brand's app id.
   return withFinalizedMod(withActivity, [
     'android',
     changed => {

@@ -2,17 +2,19 @@ import {CodeGenerator, type ConfigPlugin, withGradleProperties, withMainActivity
 
 const DELAY = 'EX_UPDATES_ANDROID_DELAY_LOAD_APP';
 
-const FORGET_OLD_INTENT = `
-    // Started again from the recent apps, the activity gets what once opened it. That has been dealt with.
+const IGNORE_OLD_INTENT = `
+    // When the app is reopened from the recent apps, Android delivers the original intent again. It was already handled.
     val isFromRecentApps = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
     if (savedInstanceState != null || isFromRecentApps) {
       intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
     }`.slice(1);
 
 /**
- * Opens what was tapped last, a notification or a link, and once: also when Android has ended the app, and its card still stands
- * among the recent apps. The tapped intent then comes right after the start, and is lost on an activity that waits for the
- * update service before it listens. The code itself waits for that service in any case, beside the main thread.
+ * Makes sure that a tapped notification or link is opened exactly once, even if Android has killed the app in the background.
+ *
+ * - If the app is reopened from the recent apps, the old intent is ignored.
+ * - A new intent arrives right after the start. It would be lost if the activity first waited for the update service, so that delay
+ *   is turned off. The JavaScript code still waits for the service, on another thread.
  */
 const withNewestIntent: ConfigPlugin = config => {
   const withoutDelay = withGradleProperties(config, ({modResults, ...rest}) => ({
@@ -25,7 +27,7 @@ const withNewestIntent: ConfigPlugin = config => {
   return withMainActivity(withoutDelay, ({modResults, ...rest}) => {
     const {contents} = CodeGenerator.mergeContents({
       src: modResults.contents,
-      newSrc: FORGET_OLD_INTENT,
+      newSrc: IGNORE_OLD_INTENT,
       tag: 'newest-intent',
       anchor: /super\.onCreate\(/,
       offset: 0,

@@ -4,22 +4,22 @@ import {createDemoBackend} from '../demo/backend';
 import {PASSWORD} from '../demo/store';
 import {browser as launchOptions} from '../e2e/browser';
 
-import {CLIENT_FLOWS, COACH_ROADS} from './benchFlows';
+import {CLIENT_FLOWS, COACH_FLOWS} from './benchFlows';
 import {buildForBrowser} from './build';
 import {seconds} from './run';
+import {measureIdleTap, measureMemory, type Memory, recordTaps, runFlows, type TapTimes} from './runFlows';
 import {startServer} from './server';
-import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
 
 const RUNS = 5;
 const ROUNDS = 10;
-/** By then what stays open has drawn again, and React holds the second copy of it that it needs from then on. */
-const SETTLED = 5;
-const SLOWED = 4;
-/** Times a press that changes nothing. Beyond this a press feels late. */
-const LONGEST_PRESS = 3;
+/** From then on, a growth in memory means a leak: React has created the second copy of each component that it keeps. */
+const WARM_UP_ROUNDS = 5;
+const CPU_SLOWDOWN = 4;
+/** Taps that take longer than this many times the baseline feel slow. */
+const MAX_TAP_RATIO = 3;
 const CLIENTS_OF_COACH = 2000;
-const SLOWEST_SHOWN = 5;
-/** The app marks these moments itself (`performance.mark`): nothing on the page shows them. */
+const SLOWEST_COUNT = 5;
+/** Set by the app with `performance.mark`. */
 const MARKS = {prepared: 'prepared', splashOver: 'splash-over'};
 
 interface Start {
@@ -32,7 +32,7 @@ type Login = Awaited<ReturnType<BrowserContext['storageState']>>;
 
 const PHONE = {viewport: {width: 390, height: 844}, locale: 'en-US'};
 
-/** Opens an address as a first visit, with nothing in the browser's cache, and waits until a selector shows. */
+/** Opens a URL with an empty browser cache, and waits for a selector. */
 async function measureStart(
   browser: Browser,
   url: string,
@@ -44,7 +44,7 @@ async function measureStart(
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', {rate: slowdown});
-  // The moment is taken in the page: what travels between the browser and this script would blur it.
+  // Measured in the page, to exclude the communication with the browser.
   await page.addInitScript(awaited => {
     new MutationObserver((_, observer) => {
       if (!document.querySelector(awaited)) return;
@@ -95,40 +95,40 @@ async function signIn(browser: Browser, url: string, email: string) {
   return state;
 }
 
-/** Opens a page on a slow phone. */
-async function openSlowly(browser: Browser, url: string, isThere: string, login?: Login) {
+/** Opens a page with a slowed-down CPU. */
+async function openOnSlowPhone(browser: Browser, url: string, isThere: string, login?: Login) {
   const context = await browser.newContext({...PHONE, storageState: login});
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
-  await watchPresses(page);
+  await recordTaps(page);
   await page.goto(url);
   await page.locator(isThere).first().waitFor();
-  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
+  await session.send('Emulation.setCPUThrottlingRate', {rate: CPU_SLOWDOWN});
   return {context, page, session};
 }
 
-async function measurePressOnNothing(browser: Browser, url: string) {
-  const {context, page} = await openSlowly(browser, url, SIGN_IN);
-  const time = await pressNothing(page);
+async function measureBaseline(browser: Browser, url: string) {
+  const {context, page} = await openOnSlowPhone(browser, url, SIGN_IN);
+  const time = await measureIdleTap(page);
   await context.close();
   return time;
 }
 
-/** Tells as it goes: a whole walk takes minutes. */
-async function measureWalks(browser: Browser, {who, url, login, roads}: Walk) {
-  const runs: Presses[] = [];
+/** Logs its progress, because it takes minutes. */
+async function measureFlows(browser: Browser, {who, url, login, flows}: FlowOptions) {
+  const runs: TapTimes[] = [];
   const memory: Memory[] = [];
-  console.log(`\nThe ${who}'s roads`);
+  console.log(`\nFlows of the ${who}`);
   for (let run = 0; run < RUNS; run++) {
-    const {context, page, session} = await openSlowly(browser, url, TAB, login);
-    const presses: Presses = new Map();
-    // The first visit is worth repeating with a fresh page; one page is enough for what stays in memory.
+    const {context, page, session} = await openOnSlowPhone(browser, url, TAB, login);
+    const presses: TapTimes = new Map();
+    // First taps are measured on several fresh pages, memory only on the first one.
     const rounds = run === 0 ? ROUNDS : 1;
     for (let round = 1; round <= rounds; round++) {
       const start = Date.now();
       const isFirst = run === 0 && round === 1;
-      await walk(page, roads, presses, isFirst ? road => console.log(`  ${road}`) : undefined);
-      if (run === 0 && (round === SETTLED || round === rounds)) memory.push(await measureMemory(session));
+      await runFlows(page, flows, presses, isFirst ? flow => console.log(`  ${flow}`) : undefined);
+      if (run === 0 && (round === WARM_UP_ROUNDS || round === rounds)) memory.push(await measureMemory(session));
       console.log(
         `  ${run === 0 ? `Round ${round} of ${rounds}` : `Fresh page ${run} of ${RUNS - 1}`}: ${seconds(start)}`,
       );
@@ -144,18 +144,18 @@ async function measureWalks(browser: Browser, {who, url, login, roads}: Walk) {
   return {presses: presses.sort((a, b) => b.longest - a.longest), memory};
 }
 
-/** The first screen can be used once its tabs are there. */
+/** The first screen is usable once its tabs are visible. */
 const TAB = '[role="tab"]';
 const SIGN_IN = '[data-testid="loginButton"]';
 
 const ms = (value: number | undefined) => (value === undefined ? 'not marked' : `${Math.round(value)} ms`);
 
 async function reportStart(browser: Browser, url: string, login: Login) {
-  for (const slowdown of [1, SLOWED]) {
+  for (const slowdown of [1, CPU_SLOWDOWN]) {
     const signIn = await repeat(() => measureStart(browser, url, SIGN_IN, slowdown));
     const start = await repeat(() => measureStart(browser, url, TAB, slowdown, login));
     console.log(`
-${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} times`} (median of ${RUNS} first visits)
+${slowdown === 1 ? 'At full speed' : `With the CPU slowed down ${slowdown} times`} (median of ${RUNS} first visits)
   Preparation done        ${ms(start.prepared)}
   Splash over             ${ms(start.splashOver)}
   Today usable            ${ms(start.usable)}${start.splashOver === undefined ? '' : `, ${ms(start.usable - start.splashOver)} after the splash`}
@@ -163,39 +163,39 @@ ${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} time
   }
 }
 
-interface Walk {
+interface FlowOptions {
   who: string;
   url: string;
   login: Login;
-  roads: string[][];
-  /** A press that changes nothing, on the same machine a moment ago */
+  flows: string[][];
+  /** Duration of a tap that changes nothing, on this computer */
   shortest: number;
 }
 
-async function reportWalks(browser: Browser, walk: Walk) {
-  const {who, roads, shortest} = walk;
-  if (roads.length === 0) return;
-  const {presses, memory} = await measureWalks(browser, walk);
-  const late = presses.filter(({longest}) => longest > LONGEST_PRESS * shortest);
-  const shown = presses.slice(0, Math.max(SLOWEST_SHOWN, late.length));
+async function reportFlows(browser: Browser, options: FlowOptions) {
+  const {who, flows, shortest} = options;
+  if (flows.length === 0) return;
+  const {presses, memory} = await measureFlows(browser, options);
+  const late = presses.filter(({longest}) => longest > MAX_TAP_RATIO * shortest);
+  const shown = presses.slice(0, Math.max(SLOWEST_COUNT, late.length));
   const times = (time: number) => `${(time / shortest).toFixed(1)} times`;
   const megabytes = ({megabytes: size, elements}: Memory) => `${size.toFixed(1)} MB, ${elements} elements`;
   console.log(`
-From a ${who}'s press to the next frame, with the processor slowed ${SLOWED} times (first time and afterwards, medians)
+Time from a ${who}'s tap to the next frame, with the CPU slowed down ${CPU_SLOWDOWN} times (first time and afterwards, medians)
 ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
-  Half of all presses take ${times(median(presses.map(({longest}) => longest)))} as long as one that changes nothing (${ms(shortest)}),
-  ${late.length} of ${presses.length} more than ${LONGEST_PRESS} times.
+  The median tap takes ${times(median(presses.map(({longest}) => longest)))} as long as one that changes nothing (${ms(shortest)}),
+  ${late.length} of ${presses.length} take more than ${MAX_TAP_RATIO} times as long.
 
 Memory
-  every screen seen ${SETTLED} times   ${megabytes(memory[0]!)}
-  every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}
-  More than some hundred kilobytes or elements between the two is a leak.`);
+  after ${WARM_UP_ROUNDS} rounds   ${megabytes(memory[0]!)}
+  after ${ROUNDS} rounds  ${megabytes(memory.at(-1)!)}
+  A difference of more than a few hundred kilobytes or elements means a leak.`);
 }
 
-/** `npm run bench -- chat` walks the roads that lead there, and leaves out the starts. */
+/** `npm run bench -- chat` only runs the flows that contain "chat", and doesn't measure the startup. */
 const wanted = process.argv[2]?.toLowerCase();
-const choose = (roads: string[][]) =>
-  wanted ? roads.filter(road => road.some(name => name.toLowerCase().includes(wanted))) : roads;
+const choose = (flows: string[][]) =>
+  wanted ? flows.filter(flow => flow.some(name => name.toLowerCase().includes(wanted))) : flows;
 
 async function bench() {
   const folder = await buildForBrowser();
@@ -205,11 +205,11 @@ async function bench() {
   try {
     const login = await signIn(browser, app.url, 'client@demo.test');
     if (!wanted) await reportStart(browser, app.url, login);
-    const shortest = await measurePressOnNothing(browser, app.url);
-    await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_FLOWS), shortest});
+    const shortest = await measureBaseline(browser, app.url);
+    await reportFlows(browser, {who: 'client', url: app.url, login, flows: choose(CLIENT_FLOWS), shortest});
     backend.store().generateClients(CLIENTS_OF_COACH);
     const coach = await signIn(browser, app.url, 'coach@demo.test');
-    await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: choose(COACH_ROADS), shortest});
+    await reportFlows(browser, {who: 'coach', url: app.url, login: coach, flows: choose(COACH_FLOWS), shortest});
   } finally {
     await browser.close();
     app.stop();

@@ -1,6 +1,6 @@
 /**
- * The roads that `npm run bench` walks: from one of the tabs, each next thing to press by the words on it. The tabs themselves
- * it finds alone. The lines of one tab stand together: it goes back no further than it must.
+ * The flows that `npm run bench` measures: a tab, then the labels of the elements to tap. Keep the flows of a tab together, because
+ * they share the screens that they have in common.
  */
 export const CLIENT_FLOWS = [
   ['Today', 'Steps today', 'history'],
@@ -35,8 +35,8 @@ export const CLIENT_FLOWS = [
   ['You', 'Settings', 'Technical support'],
 ];
 
-/** With as many clients as the busiest coach has. */
-export const COACH_ROADS = [
+/** For a coach with 2000 clients. */
+export const COACH_FLOWS = [
   ['Chat', 'Filters'],
   ['Chat', 'Ada Eriksen'],
   ['Chat', 'Ada Eriksen', 'Ada Eriksen'],

@@ -4,7 +4,7 @@ import {join} from 'node:path';
 
 import {command, ROOT, run, seconds, UNATTENDED} from './run';
 
-/** What the browser version is made from. */
+/** A change in any of these requires a new build. */
 const SOURCES = [
   'src',
   'assets',
@@ -36,7 +36,7 @@ function fingerprint(environment: object) {
 
 export const buildFolder = (brand = 'vexia') => join(ROOT, '.build', brand);
 
-/** Builds the browser version, unless the last build was made from the same sources. Gives its folder. */
+/** Builds the browser version, unless the sources haven't changed since the last build. Returns its folder. */
 export async function buildForBrowser(brand = 'vexia') {
   const environment = {
     BRAND: brand,
@@ -53,7 +53,7 @@ export async function buildForBrowser(brand = 'vexia') {
 
   const start = Date.now();
   console.log(`Building the browser version of ${brand}. This takes half a minute the first time.`);
-  // Put in place when it is whole: another process may build or serve the same.
+  // Build in a temporary folder, because another process may be building or serving the same version.
   const unfinished = `${folder}.${process.pid}`;
   process.once('exit', () => rmSync(unfinished, {recursive: true, force: true}));
   const steps: [script: string, args: string[]][] = [

@@ -19,7 +19,7 @@ const SCHEMA_TYPES = 'src/api/schemaTypes.generated.ts';
 const OPERATIONS = 'src/api/operations';
 const RESOLVER_TYPES = 'demo/resolverTypes.generated.ts';
 
-/** What each of the schema's scalars is in TypeScript. */
+/** TypeScript types of the schema's scalars. */
 const scalars = {
   ID: 'string',
   Date: {input: 'string | Date', output: 'string'},
@@ -35,8 +35,8 @@ const scalars = {
 };
 
 const config: Config = {
-  sort: false, // keeps the enumerations' order
-  nonOptionalTypename: true, // Apollo Client asks for __typename everywhere
+  sort: false, // keep the order of enum values
+  nonOptionalTypename: true, // Apollo Client adds __typename to all queries
   skipTypeNameForRoot: true,
   useTypeImports: true,
   strictScalars: true,
@@ -48,7 +48,7 @@ const config: Config = {
 const resolverConfig: Config = {
   nonOptionalTypename: false,
   contextType: './context#DemoContext',
-  // The store's records are plain objects: a resolver fills in what a record does not hold.
+  // Records can be incomplete: resolvers provide the missing fields.
   defaultMapper: 'Partial<{T}>',
   useIndexSignature: true,
 };
@@ -69,13 +69,13 @@ const filesBelow = (folder: string, ending: string) =>
     .map(file => join(folder, file))
     .sort();
 
-/** Leaves a file with the same content alone, so that nothing is built anew for it. */
+/** Doesn't touch unchanged files, which would trigger a rebuild. */
 function write(file: string, content: string) {
   const path = resolve(ROOT, file);
   if (!existsSync(path) || readFileSync(path, 'utf8') !== content) writeFileSync(path, content);
 }
 
-/** Makes the types and documents of every operation. What doesn't fit the schema is named with its file and line. */
+/** Generates the types and documents of all operations. Throws if an operation doesn't match the schema. */
 export async function generate() {
   const schema = buildSchema(read(SCHEMA));
   const documents = filesBelow(OPERATIONS, '.graphql').map(parseFile);
@@ -111,10 +111,10 @@ export async function generate() {
   ];
   for (const output of outputs) write(output.filename, await codegen(output));
 
-  // What was made from operations that are gone would still be found here, and nowhere else.
-  const made = new Set(outputs.map(({filename}) => resolve(ROOT, filename)));
+  // Delete the generated files of removed operations.
+  const generated = new Set(outputs.map(({filename}) => resolve(ROOT, filename)));
   for (const file of filesBelow(OPERATIONS, '.generated.ts').map(name => join(ROOT, name)))
-    if (!made.has(file)) rmSync(file);
+    if (!generated.has(file)) rmSync(file);
 }
 
 if (require.main === module) {

@@ -3,17 +3,17 @@ import {dirname, join} from 'node:path';
 
 export const ROOT = join(__dirname, '..');
 
-/** The script behind a package's command, to run it with this Node.js and without a shell. */
+/** Path of a package's command-line script, to run it with the current Node.js. */
 export function command(packageName: string, name = packageName) {
   const manifest = require.resolve(`${packageName}/package.json`);
   const {bin} = require(manifest) as {bin: string | Record<string, string>};
   return join(dirname(manifest), typeof bin === 'string' ? bin : bin[name]!);
 }
 
-/** For Expo's commands: they ask nobody, report nothing, and leave the configuration as it is. */
+/** Disables the prompts, telemetry and configuration changes of Expo's commands. */
 export const UNATTENDED = {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'};
 
-/** Runs a command to its end and collects what it prints. */
+/** Waits until the command has finished, and returns its output. */
 export function run(script: string, args: string[], env: Record<string, string | undefined> = {}) {
   const child = spawn(process.execPath, [script, ...args], {
     cwd: ROOT,
@@ -25,7 +25,7 @@ export function run(script: string, args: string[], env: Record<string, string |
   child.stderr.on('data', part => (output += String(part)));
   return new Promise<{succeeded: boolean; output: string}>(resolve =>
     child.on('close', (code, signal) => {
-      if (signal) output += `\nThe system ended it (${signal}), maybe for lack of memory.\n`;
+      if (signal) output += `\nKilled by the system (${signal}), possibly because it ran out of memory.\n`;
       resolve({succeeded: code === 0, output});
     }),
   );

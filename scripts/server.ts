@@ -23,10 +23,10 @@ const TYPES: Record<string, string> = {
   '.webp': 'image/webp',
 };
 
-/** The path of an address. Not by `URL`, which throws at "//". */
+/** Not `new URL()`, which throws for "//". */
 const pathOf = ({url = '/'}: IncomingMessage) => url.split('?')[0]!;
 
-async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage, outgoing: ServerResponse) {
+async function forwardToBackend(backend: DemoBackend, incoming: IncomingMessage, outgoing: ServerResponse) {
   const {method = 'GET', headers, url = '/'} = incoming;
   const body: Buffer[] = [];
   for await (const part of incoming) body.push(part as Buffer);
@@ -46,13 +46,13 @@ async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage
   stream.pipe(outgoing);
 }
 
-/** The file that an address names. Every address without an ending is a screen of the app. */
+/** Returns the app's index.html for paths without a file extension, because they are screens. */
 function findFile(folder: string, path: string) {
   try {
     const file = join(folder, normalize(`/${decodeURIComponent(path)}`));
     if (statSync(file).isFile()) return file;
   } catch {
-    // There is none, or the address can't be read.
+    // The file doesn't exist, or the URL is malformed.
   }
   return extname(path) ? undefined : join(folder, 'index.html');
 }
@@ -60,7 +60,7 @@ function findFile(folder: string, path: string) {
 function sendFile(folder: string, incoming: IncomingMessage, outgoing: ServerResponse) {
   const file = findFile(folder, pathOf(incoming));
   if (!file) return outgoing.writeHead(404).end('Not found');
-  // The build names these by their content.
+  // File names in these folders contain a content hash.
   const isHashed = /^\/(_expo\/static|assets)\//.test(file.slice(folder.length));
   outgoing.writeHead(200, {
     'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
@@ -72,17 +72,17 @@ function sendFile(folder: string, incoming: IncomingMessage, outgoing: ServerRes
 
 interface Options {
   backend: DemoBackend;
-  /** 0 takes any free one. */
+  /** 0 selects a free port. */
   port: number;
-  /** Who can reach it: this machine alone, unless it says otherwise. */
+  /** Default: only accessible from this computer. */
   host?: string;
-  /** The built app */
+  /** Folder of the built app */
   folder?: string;
-  /** The port of a development server that answers in place of a built app */
+  /** Port of the development server, if there is no built app */
   devPort?: number;
 }
 
-/** Serves the app and the demo backend at one address. */
+/** Serves the app and the demo backend on the same port. */
 export async function startServer({backend, port, host = '127.0.0.1', folder, devPort}: Options) {
   const toDevServer = ({method, url, headers}: IncomingMessage) => ({
     host: 'localhost',
@@ -92,23 +92,23 @@ export async function startServer({backend, port, host = '127.0.0.1', folder, de
     headers: {
       ...headers,
       host: `localhost:${devPort}`,
-      // The app's own pages may ask the development server; what others may it decides itself.
+      // Make requests from the app same-origin for the development server. It decides about all others.
       ...(headers.origin === `http://${headers.host}` ? {origin: `http://localhost:${devPort}`} : {}),
     },
   });
 
   const server = createServer((incoming, outgoing) => {
     if (isBackendPath(pathOf(incoming))) {
-      answerFromBackend(backend, incoming, outgoing).catch((error: unknown) => {
-        // A fault that breaks the connection is meant; anything else is a mistake in the backend.
+      forwardToBackend(backend, incoming, outgoing).catch((error: unknown) => {
+        // Don't log connections that were broken by a fault.
         if (!(error instanceof TypeError && error.message === 'Network request failed')) console.error(error);
         outgoing.destroy();
       });
     } else if (folder) sendFile(folder, incoming, outgoing);
     else {
-      const forwarded = sendRequest(toDevServer(incoming), answer => {
-        outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
-        answer.pipe(outgoing);
+      const forwarded = sendRequest(toDevServer(incoming), response => {
+        outgoing.writeHead(response.statusCode ?? 502, response.headers);
+        response.pipe(outgoing);
       });
       forwarded.on('error', () =>
         outgoing.headersSent
@@ -119,7 +119,7 @@ export async function startServer({backend, port, host = '127.0.0.1', folder, de
     }
   });
 
-  // Live reload comes through a web socket.
+  // Live reload uses a WebSocket.
   server.on('upgrade', (incoming, socket, head: Buffer) => {
     if (!devPort) return socket.destroy();
     const {headers, path} = toDevServer(incoming);

@@ -24,7 +24,7 @@ const freePort = () =>
     });
   });
 
-/** The development server keeps a port of its own; everything the backend doesn't answer is passed on to it. */
+/** Runs on its own port. The server forwards all requests to it that aren't for the backend. */
 async function startDevServer() {
   const devPort = await freePort();
   const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--localhost', '--port', String(devPort)], {
@@ -38,7 +38,7 @@ async function startDevServer() {
       API_URL_US: '/us',
       FOOD_FACTS_URL: '/food-facts',
       BROWSER: 'none',
-      // One large file: in small ones each screen and widget would wait for its own.
+      // Without lazy bundling, or each screen and widget would have to load its own bundle.
       EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
       EXPO_NO_TYPESCRIPT_SETUP: '1',
@@ -64,12 +64,12 @@ async function startDevServer() {
 async function start() {
   if (!existsSync(join(ROOT, 'brands', `${brand}.json`))) {
     const brands = readdirSync(join(ROOT, 'brands')).map(name => name.replace('.json', ''));
-    throw new Error(`There is no brand "${brand}". Choose one of: ${brands.join(', ')}`);
+    throw new Error(`Unknown brand "${brand}". Available brands: ${brands.join(', ')}`);
   }
   const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser(brand)};
   const backend = createDemoBackend();
   const {url} = await startServer({backend, port, host: process.env.HOST, ...app});
-  // Not from the backend: that would create its sample data now, before the client's time zone is known.
+  // Not `backend.store()`, which would create the sample data before the client's time zone is known.
   const accounts = [createStore('EU'), createStore('US')]
     .flatMap(store => store.accounts)
     .filter(({purpose}) => purpose);
@@ -85,7 +85,7 @@ ${accounts.map(({email, purpose}) => `  ${email.padEnd(width)}  ${purpose}`).joi
 
 start().catch((error: NodeJS.ErrnoException) => {
   console.error(
-    error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another one: PORT=8081 npm start` : error.message,
+    error.code === 'EADDRINUSE' ? `Port ${port} is in use. Choose another one: PORT=8081 npm start` : error.message,
   );
   process.exit(1);
 });

@@ -8,7 +8,7 @@ import {command, ROOT, run, seconds} from './run';
 interface Count {
   passed: number;
   failed: number;
-  /** Of those that passed: only at another try. */
+  /** How many of the passed tests needed a retry */
   retried?: number;
 }
 
@@ -23,7 +23,7 @@ async function readReport<Report>(name: string) {
   );
 }
 
-/** Runs one part of the tests: a line when it passes, everything it said when it fails. */
+/** Runs a check. Prints its output only if it fails. */
 async function check(
   title: string,
   script: string,
@@ -35,13 +35,9 @@ async function check(
   const {succeeded, output} = await run(script, args, env);
   const {passed, failed, retried} = (await count?.()) ?? {passed: 0, failed: 0};
   total.passed += passed;
-  // A check without tests of its own, or one that broke before or after them, counts as one failure.
+  // Count a failed check without failed tests as one failure.
   total.failed += succeeded ? failed : Math.max(failed, 1);
-  const counts = [
-    `${passed} passed`,
-    retried && `${retried} of them only at another try`,
-    failed && `${failed} failed`,
-  ];
+  const counts = [`${passed} passed`, retried && `${retried} of them after a retry`, failed && `${failed} failed`];
   const result = count ? `: ${counts.filter(Boolean).join(', ')}` : '';
   console.log(`${succeeded ? '✓' : '✗'} ${title}${result} (${seconds(start)})`);
   if (!succeeded) console.log(output);
@@ -57,8 +53,8 @@ async function countJest() {
   };
 }
 
-async function countJourneys() {
-  const report = await readReport<{stats: Record<'expected' | 'unexpected' | 'flaky', number>}>('journeys.json');
+async function countE2ETests() {
+  const report = await readReport<{stats: Record<'expected' | 'unexpected' | 'flaky', number>}>('e2e.json');
   const {expected = 0, unexpected = 0, flaky = 0} = report?.stats ?? {};
   return {passed: expected + flaky, failed: unexpected, retried: flaky};
 }
@@ -68,15 +64,15 @@ async function test() {
   await mkdir(reports, {recursive: true});
   await check('Generated types', command('tsx'), ['scripts/generate.ts']);
 
-  const walkJourneys = () =>
+  const runE2ETests = () =>
     check(
-      'Journeys in the browser',
+      'End-to-end tests',
       command('@playwright/test', 'playwright'),
       ['test', '--reporter=list,json'],
-      countJourneys,
-      {PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json')},
+      countE2ETests,
+      {PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'e2e.json')},
     );
-  // A broken build is reported by the journeys, which try it again.
+  // The end-to-end tests repeat a failed build and report its error.
   const build = buildForBrowser().catch(() => undefined);
   await Promise.all([
     check('Types for phones', tsc, ['--noEmit']),
@@ -89,7 +85,7 @@ async function test() {
       ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`],
       countJest,
     ),
-    build.then(walkJourneys),
+    build.then(runE2ETests),
   ]);
 }
 

@@ -1,4 +1,4 @@
-// Jest runs CommonJS, which has no `import()`: in tests it becomes a `require` that answers later, as the real one does.
+// Jest doesn't support `import()`, so replace it with an asynchronous `require`.
 module.exports = ({template}) => {
   const build = template.expression('Promise.resolve().then(() => require(SOURCE))');
   const replace = (path, source) => path.replaceWith(build({SOURCE: source}));

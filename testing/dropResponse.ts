@@ -1,10 +1,10 @@
-/** The server gets the next question with this mutation, and does what it asks. Its answer never comes. */
+/** Lets the next request with this mutation reach the server, but loses the response. */
 export function dropResponse(mutation: string) {
-  const ask = globalThis.fetch;
+  const send = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const answer = await ask(input, init);
-    if (!String(init?.body).includes(`${mutation}(`)) return answer;
-    globalThis.fetch = ask;
+    const response = await send(input, init);
+    if (!String(init?.body).includes(`${mutation}(`)) return response;
+    globalThis.fetch = send;
     throw new TypeError('Network request failed');
   };
 }

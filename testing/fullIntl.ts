@@ -1,2 +1,2 @@
-/** All of `Intl`, to compare our own rules with: the app's tests run with the little that the phone's engine has. */
+/** The complete `Intl` of Node.js. Tests otherwise only have the parts that Hermes supports. */
 export const {fullIntl} = globalThis as unknown as {fullIntl: typeof Intl};

@@ -1,8 +1,8 @@
 import type {DemoBackend} from '@demo/backend';
 
-/** What a backend holds of a client: of the one as whom `renderScreen` signs in, unless another is named. */
-export function getDemoClient(backend: DemoBackend, address = 'client@demo.test') {
+/** A client's data in the demo backend. Default: the client that `renderScreen` signs in. */
+export function getDemoClient(backend: DemoBackend, emailAddress = 'client@demo.test') {
   const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === address)!;
+  const account = accounts.find(({email}) => email === emailAddress)!;
   return clients.find(({accountId}) => accountId === account.id)!;
 }

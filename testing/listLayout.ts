@@ -1,4 +1,4 @@
-/** Stands for what a `List` measures: nothing has a size in tests, and without one no row is drawn. */
+/** Mocks the measurements of a `List`. Without a size, it renders no rows. */
 export function listLayout(rowHeight: number) {
   const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
   return {

@@ -1,6 +1,6 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-/** The button of this name, as soon as there is one that can be pressed: that of a form's next step has to come in first. */
+/** Waits until the button can be pressed: in a form with several steps, it ignores taps while a step appears. */
 export const findButton = (name: string | RegExp) =>
   waitFor(() => {
     const button = screen.getByRole('button', {name, disabled: false});

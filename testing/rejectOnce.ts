@@ -1,9 +1,9 @@
-/** The server’s way to say no without an error: the next answer of this mutation is `success: false`, and changes nothing. */
+/** Returns `success: false` for the next request with this mutation, without sending it to the server. */
 export function rejectOnce(mutation: string) {
-  const ask = globalThis.fetch;
+  const send = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${mutation}(`)) return ask(input, init);
-    globalThis.fetch = ask;
+    if (!String(init?.body).includes(`${mutation}(`)) return send(input, init);
+    globalThis.fetch = send;
     return Response.json([{data: {[mutation]: {__typename: 'SuccessPayload', success: false}}}]);
   };
 }

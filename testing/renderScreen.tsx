@@ -5,35 +5,35 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {Providers} from '@/app/Providers';
-import {getBaseUrlForRegion} from '@/core/region';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembership';
-import {useSetUser} from '@/core/login/useSetUser';
 import {useUser} from '@/core/login/UserContext';
+import {useSetUser} from '@/core/login/useSetUser';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
+import {getBaseUrlForRegion} from '@/core/region';
 import {StorageContextManager} from '@/core/storage/StorageContext';
 import {StackNavigator} from '@/shared/navigation';
 import {ActionSheet, Dialog, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 
-import {FetchedRequest} from './fetchedRequest';
+import {FetchedRequest} from './FetchedRequest';
 
 interface ScreenOptions {
-  /** The route's parameters. */
+  /** Route parameters. */
   params?: object;
-  /** A demo account's e-mail; null for nobody. */
+  /** E-mail address of a demo account, or null to stay signed out. */
   account?: string | null;
-  /** One that the test has prepared: `backend.faults.add({match: 'FoodDiary', status: 500})`. */
+  /** A prepared backend, for example with `backend.faults.add({match: 'FoodDiary', status: 500})`. */
   backend?: DemoBackend;
-  /** Routes that the screen leads to. Each shows its name and its parameters. */
+  /** Routes that the screen opens. Each one displays its name and parameters. */
   leadsTo?: string[];
 }
 
-/** Everything that the app asks of the network goes to this backend from now on. */
-export function answerWith(backend: DemoBackend) {
-  // In tests each region has a host of its own; the backend tells them apart by the path.
+/** Sends all network requests to this backend. */
+export function connectBackend(backend: DemoBackend) {
+  // In tests, each region has its own host, but the backend expects the region in the path.
   const toBackend = (url: string) => url.replace(/^https:\/\/(eu|us)\.test/, 'https://demo.test/$1');
   globalThis.fetch = async (input, init) =>
     backend.fetch(
@@ -42,13 +42,13 @@ export function answerWith(backend: DemoBackend) {
   globalThis.XMLHttpRequest = FetchedRequest as never;
 }
 
-/** Signs in at the backend alone and gives the token. */
+/** Signs in at the backend, but not in the app. Returns the token. */
 export async function logIn(email: string) {
   const response = await fetch(`${getBaseUrlForRegion()}/login/password`, {
     method: 'POST',
     body: JSON.stringify({email, password: 'coaching-demo'}),
   });
-  if (!response.ok) throw new Error(`The demo backend refused ${email}: ${response.status}`);
+  if (!response.ok) throw new Error(`The demo backend rejected the login of ${email}: ${response.status}`);
   return ((await response.json()) as {token: string}).token;
 }
 
@@ -57,7 +57,7 @@ interface SignedInProps {
   children: ReactNode;
 }
 
-/** Shows the screen as a user comes to it: signed in, with the profile there. */
+/** Renders the screen once the user is signed in and the profile is loaded. */
 function SignedIn({token, children}: SignedInProps) {
   const {setUser} = useSetUser();
   const {isAuthenticated} = useUser();
@@ -66,7 +66,7 @@ function SignedIn({token, children}: SignedInProps) {
   if (isAuthenticated && !wasSignedIn) setWasSignedIn(true);
   useEffect(() => {
     if (token) void setUserFromActiveMembership(token, setUser, () => undefined);
-    // oxlint-disable-next-line react/exhaustive-deps -- one login
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
   if (wasSignedIn && !isAuthenticated) return <Text>Signed out</Text>;
   return loaded || !token ? children : null;
@@ -76,21 +76,18 @@ const OtherScreen = ({route: {name, params}}: {route: {name: string; params?: ob
   <Text>{`${name} ${JSON.stringify(params ?? {})}`}</Text>
 );
 
-/** What shows once the tested screen has closed. */
+/** Displayed after the tested screen has closed. */
 const ScreenBelow = () => null;
 
-/**
- * Renders a screen in the app's own providers, signed in at the demo backend, which answers in the test's process.
- * Act and look as a person would, with `screen` and `userEvent` of the testing library.
- */
+/** Renders a screen with the app's providers, signed in at a demo backend that runs in the test's process. */
 export async function renderScreen(
   Screen: ComponentType,
   {params, account = 'client@demo.test', backend = createDemoBackend(), leadsTo = []}: ScreenOptions = {},
 ) {
-  answerWith(backend);
+  connectBackend(backend);
   await resetAppConfig();
   const token = account && (await logIn(account));
-  // The tested screen stands under a name of its own, which the app's routes don't know.
+  // Untyped, because "TestedScreen" isn't one of the app's routes.
   const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
 
   render(
@@ -126,8 +123,8 @@ export async function renderScreen(
 }
 
 /**
- * What a failed expectation prints of an element. By itself it prints all that React knows, which takes seconds: `waitFor` then
- * gives up before it looks again.
+ * Shortens how failed expectations print an element. Printing the whole tree takes seconds, so that `waitFor` would time out before
+ * its next attempt.
  */
 function nameElement(this: ReactTestInstance) {
   const {children, testID} = this.props as {children?: unknown; testID?: string};

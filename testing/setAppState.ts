@@ -8,7 +8,7 @@ AppState.addEventListener = (type, listener) => {
   return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
 };
 
-/** Has the user put the app away, or come back to it. */
+/** Simulates switching to another app and back. */
 export const setAppState = (state: AppStateStatus) =>
   act(() => {
     AppState.currentState = state;

@@ -1,4 +1,4 @@
-/** Sets what time it is, and no more: whatever waits goes on in real time. `jest.useRealTimers()` sets it right again. */
+/** Sets the current date, but keeps real timers. Reset it with `jest.useRealTimers()`. */
 export const setClock = (now: Date | number) =>
   jest.useFakeTimers({
     now,

@@ -83,8 +83,8 @@ const createSettings = ({coach, week, isChatOff, aiConsent = 'notSent'}: ClientS
   },
 });
 
-const createProfile = (newcomer: ClientSeed): Profile => {
-  const {id, firstName, lastName, email, coach, week} = newcomer;
+const createProfile = (seed: ClientSeed): Profile => {
+  const {id, firstName, lastName, email, coach, week} = seed;
   return {
     id,
     email,
@@ -96,7 +96,7 @@ const createProfile = (newcomer: ClientSeed): Profile => {
     locale: 'en-US',
     coachId: coach.id,
     avatar: imageFile('person', firstName),
-    settings: createSettings(newcomer),
+    settings: createSettings(seed),
     tags: coach.tags?.filter(
       (_, index) => index === Math.abs(week) % 3 || seededNumber(`${id} tag ${index}`, 0, 8) < 1,
     ),
@@ -108,7 +108,7 @@ export const createAccountData = (): AccountData => ({feedback: []});
 
 const CURRENCY = 'EUR';
 
-/** Their time is part of what the phone remembers once one was opened: it must not move with today. */
+/** Fixed dates: the phone stores them to remember which benefits were opened. */
 const createBenefits = (): CoachBenefit[] => [
   {
     id: stableId('benefit shoes'),
@@ -130,9 +130,9 @@ const createBenefits = (): CoachBenefit[] => [
   },
 ];
 
-/** A coaching of so many weeks; the client stands in the given one. */
-export function createAccountRecords(newcomer: ClientSeed): AccountRecords {
-  const {key: name, week, ofWeeks = 12, isPastDue, product: productType = 'personalCoaching'} = newcomer;
+/** Creates a coaching in which the client is in the given week. */
+export function createAccountRecords(seed: ClientSeed): AccountRecords {
+  const {key: name, week, ofWeeks = 12, isPastDue, product: productType = 'personalCoaching'} = seed;
   const isFree = productType === 'free';
   const period: ClientPeriod = {
     id: stableId(`period ${name}`),
@@ -169,15 +169,15 @@ export function createAccountRecords(newcomer: ClientSeed): AccountRecords {
     ],
   };
   return {
-    profile: createProfile(newcomer),
+    profile: createProfile(seed),
     period,
     subscription: isFree ? null : subscription,
-    files: newcomer.isNew
+    files: seed.isNew
       ? []
       : [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
     benefits: createBenefits(),
     birthDate: '1991-04-17T00:00:00.000Z',
-    isWithoutGroups: !!newcomer.isWithoutGroups,
+    isWithoutGroups: !!seed.isWithoutGroups,
     height: 171,
   };
 }
@@ -327,7 +327,7 @@ const resolvers: Resolvers = {
     passwordSendReset: (_, {email}, {store, baseUrl}) => {
       if (store.isLimited(`reset ${email}`, 3)) throwGraphQLError('Too many requests', 'RATE_LIMITED');
       store.count(`reset ${email}`);
-      // The same answer for an unknown address: it must not tell who has an account.
+      // The same response for an unknown address, so as not to reveal who has an account.
       const known = store.accounts.find(one => one.email === email.toLowerCase());
       if (known)
         store.mail({
@@ -437,7 +437,7 @@ const resolvers: Resolvers = {
       clientPeriod: Object.assign(requireClient(context).period, {upgradeRequestedAt: now()}),
     }),
     clientFeedbackCreate: (_, {input: {feedback, feedbackType}}, context) => {
-      // Characters as a reader counts them: an emoji is one.
+      // Counts an emoji as one character.
       const {length} = [...new Intl.Segmenter().segment(feedback)];
       if (length < 1 || length > 1000) throwGraphQLError('Feedback has 1 to 1000 characters');
       context.store.feedback.push({
@@ -452,7 +452,7 @@ const resolvers: Resolvers = {
 
 export const accounts: DemoFeature = {
   resolvers,
-  shows: ['paymentError', 'upselling', 'freeUpselling', 'progressTab', 'streaksTab', 'libraryTab', 'benefitsTab'],
+  widgets: ['paymentError', 'upselling', 'freeUpselling', 'progressTab', 'streaksTab', 'libraryTab', 'benefitsTab'],
   notifications: {
     'New benefits for you': ({benefits}) => {
       benefits.unshift({

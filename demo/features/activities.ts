@@ -6,7 +6,7 @@ import {
   resolveFromClient,
   throwGraphQLError,
 } from '../access';
-import {dayOf, daysAgo, iso, isWithin, newestFirst, now, past, time} from '../dates';
+import {dayOf, daysAgo, iso, isWithin, newestFirst, notInFuture, now, time} from '../dates';
 import type {DemoFeature} from '../feature';
 import {newId, seededNumber, stableId} from '../ids';
 import type {ClientSeed} from '../people';
@@ -19,11 +19,11 @@ export interface ActivityRecords {
   /** Newest first */
   activities: TrackingActivityLog[];
   steps: TrackingStepLog[];
-  /** The platforms' ids of imported activities that the client has deleted: the next sync must not bring them back. */
+  /** External ids of deleted imports, so that the next sync doesn't restore them. */
   deletedImports: string[];
 }
 
-/** A loop through a park: a point each ten seconds, with one pause. */
+/** A loop with a point every ten seconds and one pause. */
 function createRoute(startAt: string, seconds: number, meters: number) {
   const points = Array.from({length: Math.floor(seconds / 10)}, (_, index) => {
     const angle = (index / (seconds / 10)) * 2 * Math.PI;
@@ -65,7 +65,7 @@ const SESSIONS: [
 const createActivities = (client: string): TrackingActivityLog[] =>
   SESSIONS.map(([type, days, at, minutes, distanceInMeters, rest], index) => {
     const durationInSeconds = minutes * 60;
-    const end = past(new Date(time(daysAgo(days, at)) + durationInSeconds * 1000).toISOString());
+    const end = notInFuture(new Date(time(daysAgo(days, at)) + durationInSeconds * 1000).toISOString());
     const trackedAt = new Date(time(end) - durationInSeconds * 1000).toISOString();
     const id = stableId(`activity ${client} ${index}`);
     return {
@@ -98,7 +98,7 @@ export function createActivityRecords(
     ),
     steps: Array.from({length: 60}, (_, days) => ({
       id: stableId(`steps ${key} ${days}`),
-      // The goal's streak says that the last six days reached it.
+      // The goal has a streak of six days, so reach it on each of them.
       count: Math.round(
         seededNumber(`steps ${dayOf(daysAgo(days))}`, days > 0 && days <= 6 ? 8900 : 5600, 12_400) *
           pace *
@@ -137,7 +137,7 @@ const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivity
   })),
 });
 
-/** In metres a second. */
+/** In metres per second. */
 const getPace = ({distanceInMeters, durationInSeconds}: Partial<TrackingActivityLog>) =>
   distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null;
 
@@ -145,7 +145,7 @@ const checkAmounts = (amounts: (number | null | undefined)[]) => {
   if (amounts.some(amount => (amount ?? 0) < 0)) throwGraphQLError('An amount cannot be negative');
 };
 
-/** Phones report a day again and again; its number replaces the one on record. */
+/** Phones sync the same day several times: the latest count replaces the earlier one. */
 function storeSteps(client: Client, trackedAt: string, count: number, source: TrackingStepLog['source']) {
   const known = client.steps.find(log => log.source === source && dayOf(log.trackedAt ?? now()) === dayOf(trackedAt));
   if (known) return assignDefined(known, {count});
@@ -156,7 +156,7 @@ function storeSteps(client: Client, trackedAt: string, count: number, source: Tr
 
 const resolvers: Resolvers = {
   TrackingActivityLog: {
-    /** A sample run gets its route when somebody looks at it. */
+    /** Generates the routes of sample runs on demand. */
     coordinates: ({coordinates, source, trackedAt, durationInSeconds, distanceInMeters}) =>
       coordinates === undefined && source === 'gps' && trackedAt && durationInSeconds && distanceInMeters
         ? createRoute(trackedAt, durationInSeconds, distanceInMeters)
@@ -269,4 +269,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const activities: DemoFeature = {resolvers, shows: ['activityList', 'steps', 'healthIntegrationBanner']};
+export const activities: DemoFeature = {resolvers, widgets: ['activityList', 'steps', 'healthIntegrationBanner']};

@@ -18,7 +18,6 @@ export interface BodyRecords {
   dailyIntake: ProfileDailyIntake;
 }
 
-/** The number under which a measured value travels. */
 const METRIC_IDS: MeasuredMetrics = {
   weight: Metric.Weight,
   fatPercent: Metric.BodyFat,
@@ -63,20 +62,18 @@ export function checkIns({key, week, ofWeeks = 12, isCheckInDue, checksInOften}:
   const all = Array.from({length: Math.max(Math.min(week - 1, ofWeeks), 0)}, (_, weeksAgo) => checkIn(weeksAgo));
   if (!checksInOften) return all;
   const more = all.filter(({weeksAgo}) => weeksAgo % 6 === 3).map(({weeksAgo}) => checkIn(weeksAgo + 0.5, '20:10'));
-  // Once twice on one day
+  // Two check-ins on one day
   return [...all, ...more, checkIn(1.01, '07:15')].sort(newestFirst(({at}) => at));
 }
 
-/** What a client measured so many weeks ago; a little less of everything as time goes on. */
-export function measuredIn(newcomer: ClientSeed, weeksAgo: number): MeasuredMetrics {
-  const {week, leavesOut = {}} = newcomer;
+/** The client's measurements at that time, slowly decreasing. */
+export function generateMetrics(seed: ClientSeed, weeksAgo: number): MeasuredMetrics {
+  const {week, leavesOut = {}} = seed;
   const weeksIn = week - 1 - weeksAgo;
-  // Nobody loses this much for a whole year.
+  // Stop decreasing after 16 weeks.
   const progress = weeksIn * Math.min(1, 16 / week);
   const metrics: MeasuredMetrics = {
-    weight: round(
-      startWeight(newcomer) - 0.55 * progress + seededNumber(`${newcomer.key} weight ${weeksAgo}`, -0.3, 0.3),
-    ),
+    weight: round(startWeight(seed) - 0.55 * progress + seededNumber(`${seed.key} weight ${weeksAgo}`, -0.3, 0.3)),
     fatPercent: round(27 - 0.3 * progress),
     waistCircumference: round(84 - 0.6 * progress),
     hipCircumference: round(102 - 0.4 * progress),
@@ -88,11 +85,11 @@ export function measuredIn(newcomer: ClientSeed, weeksAgo: number): MeasuredMetr
   return metrics;
 }
 
-export function createBodyRecords(newcomer: ClientSeed): BodyRecords {
-  const {key, week, leavesOut, isNew} = newcomer;
-  const first = startWeight(newcomer);
-  const measurements = checkIns(newcomer).flatMap(({weeksAgo, responseId, at}) => {
-    const metrics = measuredIn(newcomer, weeksAgo);
+export function createBodyRecords(seed: ClientSeed): BodyRecords {
+  const {key, week, leavesOut, isNew} = seed;
+  const first = startWeight(seed);
+  const measurements = checkIns(seed).flatMap(({weeksAgo, responseId, at}) => {
+    const metrics = generateMetrics(seed, weeksAgo);
     const side = (view: string) => imageFile('body', `${key} ${view} ${weeksAgo}`);
     const between = daysAgo(12 + weeksAgo * 7, '07:00');
     const checkIn = [
@@ -116,7 +113,7 @@ export function createBodyRecords(newcomer: ClientSeed): BodyRecords {
     if (leavesOut?.weight) return checkIn;
     return [
       ...checkIn,
-      // On the scales between two check-ins
+      // Logged between two check-ins
       createMeasurement({weight: round((metrics.weight ?? first) + 0.3)}, between, {
         id: stableId(`manual ${key} ${weeksAgo}`),
         readAt: between,
@@ -131,11 +128,11 @@ export function createBodyRecords(newcomer: ClientSeed): BodyRecords {
   };
   const records: BodyRecords = {
     measurements: measurements.sort(newestFirst(({measuredAt}) => measuredAt)),
-    // Whoever is new sets it after the onboarding.
+    // New clients set their goal after the onboarding.
     weightGoals: isNew ? [] : [goal],
     dailyIntake: {id: stableId(`intake ${key}`)},
   };
-  // The first kilos were a goal of their own.
+  // An earlier goal that has been completed.
   if (week > 4) {
     const milestone: WeightGoal = {
       id: stableId(`milestone ${key}`),
@@ -157,7 +154,7 @@ const weights = ({measurements}: Pick<BodyRecords, 'measurements'>) =>
 const currentWeight = (client: Pick<BodyRecords, 'measurements'>) =>
   weights(client)[0]?.metrics?.[Metric.Weight] ?? null;
 
-/** Who hasn't weighed in has the weight of the time before, if there was one. */
+/** Fills in the previous weight if the measurement has none. */
 function withPreviousWeight(client: Client, measurement: Measurement): Measurement {
   if (measurement.metrics?.[Metric.Weight]) return measurement;
   const previous = weights(client).find(({measuredAt}) => time(measuredAt) < time(measurement.measuredAt));
@@ -171,7 +168,7 @@ function withPreviousWeight(client: Client, measurement: Measurement): Measureme
 
 const ENERGY_SHARES = {deficit: 0.85, maintenance: 1, surplus: 1.1};
 
-/** Thirty kilocalories for each kilogram, less or more of them for a weight goal */
+/** 30 kcal per kilogram, adjusted for the weight goal */
 function recommendedIntake(client: Pick<BodyRecords, 'measurements' | 'weightGoals'>) {
   const share = ENERGY_SHARES[client.weightGoals.at(-1)?.type ?? 'maintenance'];
   return Math.round(((currentWeight(client) ?? 75) * 30 * share) / 10) * 10;
@@ -180,7 +177,7 @@ function recommendedIntake(client: Pick<BodyRecords, 'measurements' | 'weightGoa
 const withWeight = (client: Client, goal: WeightGoal | null | undefined) =>
   goal ? {...goal, currentWeight: currentWeight(client)} : null;
 
-/** A goal counts as reached at the first weight on its far side. */
+/** Completes the weight goal if the latest weight has reached or passed it. */
 function reachGoal(client: Client) {
   const goal = client.weightGoals.at(-1);
   const weight = currentWeight(client);
@@ -189,10 +186,10 @@ function reachGoal(client: Client) {
   if (isReached) Object.assign(goal, {completedAt: now(), completedInKilograms: weight});
 }
 
-/** Adds what a client has measured, which may reach the weight goal. */
+/** Adds a measurement, which may complete the weight goal. */
 export function measure(client: Client, metrics: MeasuredMetrics, measuredAt: string, rest: Partial<Measurement> = {}) {
   const measurement = createMeasurement(metrics, measuredAt, {createdAt: now(), ...rest});
-  // Of two with the same time the later one counts.
+  // Add it before sorting, so that it comes first among measurements with the same date.
   client.measurements.unshift(measurement);
   client.measurements.sort(newestFirst(one => one.measuredAt));
   reachGoal(client);
@@ -236,7 +233,7 @@ const resolvers: Resolvers = {
       };
     }),
     energyHistory: resolveFromClient(({dailyIntake}) =>
-      // What holds now held at the latest check-in, too.
+      // The latest entry equals the current intake.
       [14, 28, 42].map((days, index) => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + index * 70})),
     ),
     dailyIntake: resolveFromClient(({dailyIntake}) => dailyIntake),
@@ -277,10 +274,10 @@ const resolvers: Resolvers = {
     updateProfileDailyIntake: (_, {input: {profileId, kcal}}, context) => {
       if (typeof kcal === 'number' && kcal <= 0) throwGraphQLError('The daily intake lies above 0');
       const client = clientById(context, profileId);
-      // Without a number of the client's own, the goal decides.
+      // By default, calculate it from the goal.
       return Object.assign(client.dailyIntake, {kcal: kcal ?? recommendedIntake(client)});
     },
   },
 };
 
-export const body: DemoFeature = {resolvers, shows: ['weight', 'weightGoal']};
+export const body: DemoFeature = {resolvers, widgets: ['weight', 'weightGoal']};

@@ -17,7 +17,7 @@ const resolvers: Resolvers = {
     posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) =>
       kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null,
     filesByKind: (file, {kind}) => (file.kind === kind ? [file] : []),
-    // Null where the server is still at it.
+    // Null during the conversion.
     convertedVersion: file =>
       file.convertedVersion === undefined && (file.kind === 'video' || file.kind === 'audio')
         ? file

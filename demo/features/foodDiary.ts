@@ -8,7 +8,7 @@ import {
   throwGraphQLError,
 } from '../access';
 import type {DemoContext} from '../context';
-import {dayOf, daysAgo, newestFirst, now, past} from '../dates';
+import {dayOf, daysAgo, newestFirst, notInFuture, now} from '../dates';
 import type {DemoFeature} from '../feature';
 import {newId, stableId} from '../ids';
 import type {ClientSeed} from '../people';
@@ -24,7 +24,7 @@ import type {Client} from '../store';
 
 import {createFoods, macros, scale} from './foods';
 import {favouriteMeal, groupId, type MealPlanData} from './mealPlans';
-import {inRecipeBook, nutrientsOf, type RecipeRecords} from './recipes';
+import {nutrientsOf, type RecipeRecords, toRecipeBookMeal} from './recipes';
 
 export interface FoodData {
   foods: FoodDiaryFood[];
@@ -42,7 +42,7 @@ export interface FoodDiaryRecords {
   diary: DiaryEntry[];
 }
 
-/** What the stand-in for Open Food Facts knows, by barcode: in full, without a serving, and nothing but the energy. */
+/** Products by barcode: one complete, one without a serving size, and one with only the energy. */
 const PRODUCTS: Record<string, {product_name: string; [field: string]: unknown}> = {
   '2000000000114': {
     product_name: 'Crunchy hazelnut muesli',
@@ -76,13 +76,13 @@ const PRODUCTS: Record<string, {product_name: string; [field: string]: unknown}>
   '2000000000138': {product_name: 'Elderflower lemonade', quantity: '330 ml', nutriments: {'energy-kcal_100g': 31}},
 };
 
-/** The answer of the product interface; one without `product` when the barcode is unknown. */
-export const answerBarcode = (barcode: string) => {
+/** A response of Open Food Facts, without `product` if the barcode is unknown. */
+export const getProduct = (barcode: string) => {
   const product = Object.hasOwn(PRODUCTS, barcode) ? {code: barcode, ...PRODUCTS[barcode]} : undefined;
   return {code: barcode, product, status: product ? 1 : 0, status_verbose: product ? 'product found' : 'not found'};
 };
 
-/** To scan from the demo's own page; nobody knows the last one. */
+/** Displayed on the /demo page for scanning. The last one is unknown. */
 export const barcodes = [
   ...Object.entries(PRODUCTS).map(([barcode, {product_name: name}]) => ({barcode, name})),
   {barcode: '2000000000992', name: 'Unknown product'},
@@ -95,21 +95,21 @@ export function createFoodDiaryRecords(
   {foods, meals, mealPlan}: FoodData & MealPlanData,
   {recipes}: RecipeRecords,
 ): FoodDiaryRecords {
-  // The first day starts with an empty diary.
+  // New clients have an empty diary.
   if (week <= 1) return {diary: []};
   const diary: DiaryEntry[] = [];
   const log = (days: number, at: string, mealType: FoodDiaryMealType, entry: Omit<DiaryEntry, 'id' | 'day'>) =>
     diary.push({
       id: stableId(`entry ${key} ${days} ${at}`),
       day: dayOf(daysAgo(days)),
-      createdAt: past(daysAgo(days, at)),
+      createdAt: notInFuture(daysAgo(days, at)),
       mealType,
       verified: true,
       ...entry,
     });
   const logMeal = (days: number, at: string, mealType: FoodDiaryMealType, group: string, position: number) => {
     const meal = mealPlan.mealGroups?.find(({id}) => id === groupId(group))?.meals?.[position] ?? meals[0]!;
-    // A big dinner now and then
+    // A double serving once a week
     const servings = mealType === 'dinner' && days % 7 === 1 ? 2 : 1;
     const nutrients = scale(meal.nutrients, servings);
     log(days, at, mealType, {
@@ -165,7 +165,7 @@ export function createFoodDiaryRecords(
     metadata: {__typename: 'OpenFoodFactsFoodMetadata', barcode: '2000000000114'},
     verified: false,
   });
-  // From an older version of the app, which kept no amount
+  // Logged with an older version of the app, which didn't store the amount
   log(3, '21:05', 'snack', {
     name: 'Handful of crisps',
     amount: null,
@@ -207,7 +207,7 @@ function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): Diary
   return {
     ...rest,
     id: newId(),
-    // A calendar day is midnight UTC, whatever the server's time zone.
+    // The API represents a day as midnight UTC.
     day: new Date(logDate).toISOString().slice(0, 10),
     metadata: {...metadata, __typename: METADATA_TYPES[input.foodSource]} as DiaryEntry['metadata'],
     verified: input.foodSource !== 'quickAdd',
@@ -217,7 +217,7 @@ function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): Diary
 }
 
 const foodOfMeal = (meal: Meal, mealGroupId?: string | null, mealPlanId?: string | null): FoodDiaryFood => ({
-  // The recipe book's portion of a meal is another food than the plan's.
+  // The portions in the recipe book and the meal plan differ, so they need different ids.
   id: mealGroupId ? meal.id : stableId(`recipe book ${meal.id}`),
   name: meal.name,
   servingSize: '1 serving',
@@ -259,7 +259,7 @@ function search(context: DemoContext, query: string, sources: readonly string[])
     favourites: () =>
       client.favourites.map(one => foodOfMeal(favouriteMeal(store, client, one), one.mealGroupId, one.mealPlanId)),
     mealPlan: () => mealsOnPlans(client),
-    recipeBook: () => store.meals.map(meal => foodOfMeal(inRecipeBook(meal, client))),
+    recipeBook: () => store.meals.map(meal => foodOfMeal(toRecipeBookMeal(meal, client))),
     ingredients: () => store.foods,
   };
   const wanted = sources.length > 0 ? sources : ['clientRecipes', 'mealPlan', 'ingredients'];
@@ -314,4 +314,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const foodDiary: DemoFeature = {resolvers, shows: ['foodDiary']};
+export const foodDiary: DemoFeature = {resolvers, widgets: ['foodDiary']};

@@ -4,7 +4,7 @@ import type {FoodDiaryFood, Nutrients} from '../resolverTypes.generated';
 
 type Serving = [unit: 'piece' | 'serving' | 'cup' | 'milliliter', grams: number];
 
-/** Typical values for 100 g, rounded. Without a serving a food is sold by weight. */
+/** Rounded values for 100 g. Foods without a serving are logged by weight. */
 export const FOODS: [
   name: string,
   category: string,
@@ -48,8 +48,8 @@ export const FOODS: [
   ['Orange juice', 'Drinks', 0.7, 9, 0.2, 0.2, ['milliliter', 1.04]],
 ];
 
-/** Grams of an ingredient in one piece, when it is counted in pieces. */
-export const pieceOf = (name: string) => {
+/** For ingredients that are counted in pieces. */
+export const getGramsPerPiece = (name: string) => {
   const serving = FOODS.find(food => food[0] === name)?.[6];
   return serving?.[0] === 'piece' ? serving[1] : null;
 };
@@ -81,7 +81,7 @@ export const createFoods = (): FoodDiaryFood[] =>
     const [unit, grams] = counted ?? [];
     const id = stableId(`food ${name}`);
     const per100g = nutrients(protein, carbohydrate, fat, fiber);
-    // Nobody eats one millilitre: like food that is sold by weight, a drink has no serving of its own.
+    // One millilitre isn't a useful serving, so drinks have none.
     const serving = unit && grams && unit !== 'milliliter' ? scale(per100g, grams / 100) : null;
     return {
       id,

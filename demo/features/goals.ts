@@ -17,7 +17,7 @@ export interface GoalRecords {
   goals: TrackingGoalWithLogs[];
 }
 
-/** The days up to yesterday, the latest last. */
+/** A streak up to yesterday, oldest day first. */
 const createStreak = (name: string, length: number, frozenDaysAgo?: number): Streak => ({
   id: stableId(`streak ${name}`),
   length,
@@ -106,10 +106,7 @@ function isReachedToday(client: Client, {type, target, displayUnit}: TrackingGoa
   return Boolean(target) && done >= (target ?? 0);
 }
 
-/**
- * A daily goal makes its streak longer on the day on which it is reached, and that is to be celebrated. A log that is deleted
- * takes the day back.
- */
+/** Adds today to the goal's streak once the goal is reached, or removes it if a log was deleted. */
 function countToday(client: Client, goal: TrackingGoalWithLogs) {
   const {streak, frequency, end} = goal;
   if (!streak || frequency !== 'daily' || end) return;
@@ -179,4 +176,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const goals: DemoFeature = {resolvers, shows: ['goals']};
+export const goals: DemoFeature = {resolvers, widgets: ['goals']};

@@ -6,7 +6,7 @@ import {
   resolveFromClient,
   throwGraphQLError,
 } from '../access';
-import {calendarDay, dayOf, daysAgo, iso, isWithin, now, past} from '../dates';
+import {calendarDay, dayOf, daysAgo, iso, isWithin, notInFuture, now} from '../dates';
 import type {DemoFeature} from '../feature';
 import {newId, stableId} from '../ids';
 import type {ClientSeed} from '../people';
@@ -26,8 +26,8 @@ export interface HabitRecords {
   habits: Habit[];
 }
 
-// The app celebrates 3, 7 and 14 days in a row: no habit stands there at the start, and two are a day short of it. Texts that
-// end in a comma are as old clients have stored them.
+// The app celebrates streaks of 3, 7 and 14 days. Two habits are one day short of that. Older versions of the app stored texts with a
+// comma at the end.
 const HABITS: [behaviour: string, trigger: string, category: TinyHabitCategory, doneDaysAgo: number[]][] = [
   ['Drink a glass of water', 'After I get up', 'health', [1, 2, 3, 4, 5, 6, 8, 9, 10]],
   ['Write down three good things', 'After I brush my teeth', 'mentalWellbeing', [1, 2, 6, 7]],
@@ -44,7 +44,7 @@ export const createHabitRecords = ({id, key, week}: ClientSeed): HabitRecords =>
     start: daysAgo(28, '00:00'),
     done: doneDaysAgo.map(days => ({
       id: stableId(`done ${key} ${behaviour} ${days}`),
-      trackedAt: past(daysAgo(days, '08:00')),
+      trackedAt: notInFuture(daysAgo(days, '08:00')),
     })),
   })),
 });
@@ -66,7 +66,7 @@ const SUGGESTIONS: Omit<TinyHabitSuggestion, 'id'>[] = [
   {behaviour: 'Lay out clothes for tomorrow', category: 'sleep', triggers: []},
 ];
 
-/** Days in a row up to today; today may still be open. */
+/** The streak up to today, or up to yesterday if the habit isn't done yet today. */
 function streakDays({done}: Habit) {
   const days = new Set(done.map(({trackedAt}) => dayOf(trackedAt ?? now())));
   let length = days.has(dayOf(daysAgo(0))) ? 1 : 0;
@@ -126,4 +126,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const habits: DemoFeature = {resolvers, shows: ['habits']};
+export const habits: DemoFeature = {resolvers, widgets: ['habits']};

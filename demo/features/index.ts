@@ -19,7 +19,7 @@ import {recipes} from './recipes';
 import {stories} from './stories';
 import {training} from './training';
 
-export const areas: DemoFeature[] = [
+export const features: DemoFeature[] = [
   accounts,
   activities,
   body,

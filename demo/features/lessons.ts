@@ -1,5 +1,5 @@
 import {clientById, findOrThrow, requireClient, requireCoach, resolveFromClient, throwGraphQLError} from '../access';
-import {daysAgo, now, past} from '../dates';
+import {daysAgo, notInFuture, now} from '../dates';
 import type {DemoFeature} from '../feature';
 import {newId, stableId} from '../ids';
 import {document, exerciseVideo, longSound} from '../media';
@@ -12,7 +12,7 @@ import {send} from './messenger';
 
 export interface LessonRecords {
   lessons: ClientLesson[];
-  /** Lessons that the coach has planned for the client */
+  /** Lessons that the coach has scheduled for the client */
   lessonLogs: LessonLog[];
 }
 
@@ -74,10 +74,10 @@ const LESSONS: [
   ],
 ];
 
-/** Stands for the backend's address in a text. */
+/** Placeholder for the backend's URL. */
 const BACKEND = '{backend}';
 
-/** What else a lesson can hold. They come after the others, which the chat refers to by their places. */
+/** Lessons with other types of content. They come last, because the chat refers to the others by index. */
 const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
   {
     name: 'Ninety seconds of slow breathing',
@@ -112,7 +112,7 @@ const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
     attachments: [],
   },
   {
-    // The app leaves it out, also of the dot that tells of news.
+    // The app hides it, and doesn't count it as unread.
     name: 'A clip that is still being converted',
     theme: 'other',
     category: 'Training',
@@ -129,7 +129,7 @@ const createLessons = ({key}: ClientSeed): ClientLesson[] => [
     theme,
     category,
     message: `<p>${text}</p><ul><li>Try it today.</li><li>Tell me how it went.</li></ul>`,
-    sentAt: past(daysAgo(days, '08:00')),
+    sentAt: notInFuture(daysAgo(days, '08:00')),
     viewedAt: isViewed ? daysAgo(days - 1, '19:00') : null,
     coverImage: imageFile(
       theme === 'nutrition' ? 'meal' : theme === 'physicalActivity' ? 'workout' : 'landscape',
@@ -160,14 +160,14 @@ function addLesson(client: Client, lesson: Partial<ClientLesson>) {
   return added;
 }
 
-export const createLessonRecords = (newcomer: ClientSeed): LessonRecords => ({
-  lessons: newcomer.isNew ? [] : createLessons(newcomer),
-  // Held back while the two are in the middle of a talk.
+export const createLessonRecords = (seed: ClientSeed): LessonRecords => ({
+  lessons: seed.isNew ? [] : createLessons(seed),
+  // Pending: the server delays lessons while client and coach are chatting.
   lessonLogs:
-    newcomer.hasUnread || newcomer.writes
+    seed.hasUnread || seed.writes
       ? [
           {
-            id: stableId(`lesson log ${newcomer.key}`),
+            id: stableId(`lesson log ${seed.key}`),
             state: 'pending',
             lesson: {id: stableId('lesson Eating out'), name: 'Eating out without stress'},
           },
@@ -220,7 +220,7 @@ const resolvers: Resolvers = {
 
 export const lessons: DemoFeature = {
   resolvers,
-  shows: ['newLessons', 'physicalActivityLessons', 'nutritionLessons'],
+  widgets: ['newLessons', 'physicalActivityLessons', 'nutritionLessons'],
   notifications: {
     'Your coach sends a lesson': client => {
       const {id} = addLesson(client, {

@@ -22,7 +22,7 @@ interface Live extends LiveSession {
 
 interface LiveSessionData {
   liveSessions: Live[];
-  /** Open chat streams, each with the live session that it follows */
+  /** Open chat streams with the id of their live session */
   chatListeners: Map<(message: LiveSessionMessage) => void, string>;
 }
 
@@ -50,12 +50,12 @@ const sampleMessage = (coachId: string, index: number): LiveSessionMessage => {
   };
 };
 
-/** What the server gives whoever may enter the video channel. */
-const startNow = (live: Live) =>
+/** Sets the credentials of the video channel, as the server does at the start. */
+const startLive = (live: Live) =>
   Object.assign(live, {startAt: now(), token: 'demo', channelName: `live-${live.id.slice(0, 8)}`});
 
-/** Tomorrow evening; North Peak is on air, in the middle of a lively chat. */
-function createLive({id: coachId}: Coach): Live {
+/** Scheduled for tomorrow evening, except for North Peak, which is live with a busy chat. */
+function createLiveSession({id: coachId}: Coach): Live {
   const live: Live = {
     id: stableId(`live ${coachId}`),
     coachId,
@@ -70,11 +70,11 @@ function createLive({id: coachId}: Coach): Live {
   };
   if (coachId !== COACHES.northPeak) return live;
   const chat = Array.from({length: 60}, (_, index) => sampleMessage(coachId, index));
-  return Object.assign(startNow(live), {scheduledAt: minutesAgo(15), startAt: minutesAgo(14), chat});
+  return Object.assign(startLive(live), {scheduledAt: minutesAgo(15), startAt: minutesAgo(14), chat});
 }
 
 export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
-  liveSessions: coaches.map(createLive),
+  liveSessions: coaches.map(createLiveSession),
   chatListeners: new Map(),
 });
 
@@ -85,7 +85,7 @@ const findLive = (context: DemoContext, id: string) =>
     'live session',
   );
 
-function coachLive(context: DemoContext, id: string) {
+function findLiveAsCoach(context: DemoContext, id: string) {
   requireCoach(context);
   return findLive(context, id);
 }
@@ -122,10 +122,11 @@ const resolvers: Resolvers = {
       context.store.liveSessions.push(live);
       return live;
     },
-    updateLiveSession: (_, {input: {id, name}}, context) => assignDefined(coachLive(context, id), {name}),
-    archiveLiveSession: (_, {id}, context) => removeOrThrow(context.store.liveSessions, coachLive(context, id).id),
-    startLiveSession: (_, {id}, context) => startNow(coachLive(context, id)),
-    endLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {endAt: now()}),
+    updateLiveSession: (_, {input: {id, name}}, context) => assignDefined(findLiveAsCoach(context, id), {name}),
+    archiveLiveSession: (_, {id}, context) =>
+      removeOrThrow(context.store.liveSessions, findLiveAsCoach(context, id).id),
+    startLiveSession: (_, {id}, context) => startLive(findLiveAsCoach(context, id)),
+    endLiveSession: (_, {id}, context) => Object.assign(findLiveAsCoach(context, id), {endAt: now()}),
     joinLiveSession: (_, {input: {liveSessionId}}, context) => {
       const me = account(context).id;
       const {joined, startAt, endAt} = findLive(context, liveSessionId);
@@ -156,11 +157,11 @@ const resolvers: Resolvers = {
 
 export const liveSessions: DemoFeature = {
   resolvers,
-  shows: ['liveSession'],
+  widgets: ['liveSession'],
   notifications: {
     'The live session starts': ({coachId}, {liveSessions: all}) => {
       const live = all.findLast(session => session.coachId === coachId && !session.endAt);
-      if (live && !live.startAt) startNow(live);
+      if (live && !live.startAt) startLive(live);
       return {type: 'liveSessionStarting', id: live?.id};
     },
   },

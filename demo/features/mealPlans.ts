@@ -10,21 +10,21 @@ import type {Client, DemoStore} from '../store';
 
 import {FOODS} from './foods';
 import {createMeals, MEAL_TIMES, tagId} from './meals';
-import {inRecipeBook} from './recipes';
+import {toRecipeBookMeal} from './recipes';
 
 export interface MealPlanData {
   meals: Meal[];
   mealPlans: MealPlan[];
-  /** The first of them, which every client has */
+  /** The first meal plan, which every client has */
   mealPlan: MealPlan;
-  /** When a plan's PDF was asked for, by the plan's id */
+  /** When each plan's PDF was requested, by plan id */
   mealPlanPdfs: Record<string, string>;
   shoppingCategories: ShoppingCategory[];
 }
 
 interface Favourite {
   mealId: string;
-  /** Null, like the plan, for a meal of the recipe book */
+  /** Null, like `mealPlanId`, for a meal from the recipe book */
   mealGroupId: string | null;
   mealPlanId: string | null;
 }
@@ -37,9 +37,9 @@ export interface MealPlanRecords {
   ratings: Record<string, MealRating>;
 }
 
-/** The percentage of a shared group's meals that goes to the client, by the plan's name */
+/** The client's percentage of the meals in a shared group, by plan name */
 const PORTIONS: Record<string, number> = {'Lean and strong': 50, 'Weeks on the road': 33};
-const WITHOUT_PDF_EVER = 'Meat-free month';
+const PLAN_WITH_FAILING_PDF = 'Meat-free month';
 
 function createMealPlan(name: string, text: string, publishedDaysAgo: number, groups: MealGroup[]): MealPlan {
   return {
@@ -86,10 +86,10 @@ export function createMealPlanData(): MealPlanData {
     createMealPlan('Weeks on the road', 'For hotel rooms and stations.', 1, [
       group('On the way', 'Quick'),
       group('At the table', 'Salads', true),
-      // Still empty
+      // Empty group
       group('In the hotel room', null),
     ]),
-    createMealPlan(WITHOUT_PDF_EVER, 'Four weeks without meat.', 20, [group('All day', 'Vegetarian')]),
+    createMealPlan(PLAN_WITH_FAILING_PDF, 'Four weeks without meat.', 20, [group('All day', 'Vegetarian')]),
   ];
   return {
     meals,
@@ -124,7 +124,7 @@ export function createMealPlanRecords(
         : [
             favourite(named('Overnight oats with blueberries'), 'Breakfast'),
             favourite(named('Chicken and quinoa salad'), 'Lunch'),
-            // The coach has taken it off the plan since.
+            // Removed from the plan since.
             favourite(named('Chocolate banana cream'), 'Breakfast'),
             favourite(named('Apple with peanut butter'), null),
             ...dinners.map(meal => favourite(meal, 'Dinner')),
@@ -138,16 +138,16 @@ const groupsOf = (plans: readonly MealPlan[]) => plans.flatMap(({mealGroups}) =>
 const isOnPlan = (client: Client, {mealId, mealGroupId}: Favourite) =>
   groupsOf(client.mealPlans).some(({id, meals}) => id === mealGroupId && meals?.some(meal => meal.id === mealId));
 
-/** A favourite as it stands on the plan or in the recipe book. */
+/** The favourite's current version, from the plan or the recipe book. */
 export const favouriteMeal = (store: DemoStore, client: Client, {mealId, mealGroupId}: Favourite) => {
   const meal = findOrThrow(store.meals, mealId, 'meal');
-  return mealGroupId ? meal : inRecipeBook(meal, client);
+  return mealGroupId ? meal : toRecipeBookMeal(meal, client);
 };
 
 function mealPlanFile({id, name}: Partial<MealPlan>, {mealPlanPdfs}: DemoStore) {
   const askedAt = mealPlanPdfs[id!];
   const status = pdfStatus(askedAt);
-  const isReady = status === 'ready' && name !== WITHOUT_PDF_EVER;
+  const isReady = status === 'ready' && name !== PLAN_WITH_FAILING_PDF;
   return {
     file: isReady ? document(`${name}.pdf`, 'generatedMealPlan') : null,
     updatedAt: askedAt,
@@ -254,7 +254,7 @@ const resolvers: Resolvers = {
 
 export const mealPlans: DemoFeature = {
   resolvers,
-  shows: ['mealPlan', 'mealFavorites', 'shoppingList'],
+  widgets: ['mealPlan', 'mealFavorites', 'shoppingList'],
   notifications: {
     'Your meal plans were updated': () => ({type: 'updatedMealPlans'}),
     'Your meal plan was updated': ({mealPlans: [plan]}) => {

@@ -2,9 +2,9 @@ import {stableId} from '../ids';
 import {imageFile} from '../pictures';
 import type {Meal} from '../resolverTypes.generated';
 
-import {FOODS, nutrients, pieceOf} from './foods';
+import {FOODS, getGramsPerPiece, nutrients} from './foods';
 
-/** The app knows these ids: it draws a recipe-book category by its tag, and a meal without a time counts as a main meal. */
+/** The app refers to these ids, for example for the images of the recipe book's categories. */
 const KNOWN_TAGS = {
   Dinner: 'f54fe92e-ed40-11e6-a5bf-fb8e6fb1fbaa',
   Salads: '106d1286-62d2-11ea-8e53-273b560262c7',
@@ -32,7 +32,7 @@ interface PlannedMeal {
   name: string;
   tags: Tag[];
   minutes: number;
-  /** Grams and names */
+  /** Amounts in grams with names */
   ingredients: string;
   steps: string;
   hasNoPicture?: boolean;
@@ -199,7 +199,7 @@ const MEALS: PlannedMeal[] = [
   },
 ];
 
-/** Meals whose nutrition follows from their ingredients. */
+/** Their nutrients are calculated from the ingredients. */
 export const createMeals = (): Meal[] =>
   MEALS.map(({name, tags, minutes, ingredients, steps, hasNoPicture, hasNoSpices}) => {
     const parts = ingredients.split(' + ').map(part => {
@@ -225,7 +225,7 @@ export const createMeals = (): Meal[] =>
         foodId: stableId(`food ${food}`),
         name: food,
         amount,
-        unitSize: pieceOf(food),
+        unitSize: getGramsPerPiece(food),
         shoppingCategoryId: stableId(`category ${category}`),
       })),
       spices: hasNoSpices

@@ -33,8 +33,8 @@ const OFFER: Message['linkedObject'] = {
     '<p>Stay on until the <b>end of summer</b>: a new plan every four weeks, and two calls a month.</p><p>For those who have come this far, until Sunday.</p>',
 };
 
-/** How a conversation stands that has rested for a while */
-const LAST_WORDS: Pick<Line, 'from' | 'text'>[] = [
+/** The last messages of inactive conversations */
+const LAST_MESSAGES: Pick<Line, 'from' | 'text'>[] = [
   {from: 'client', text: 'Perfect, thank you!'},
   {from: 'coach', text: 'Sleep well, and leave the alarm off on Sunday.'},
   {from: 'client', text: 'Back from the trip. 9,000 steps a day, no training.'},
@@ -45,11 +45,11 @@ const LAST_WORDS: Pick<Line, 'from' | 'text'>[] = [
 ];
 
 export function createMessengerRecords(
-  {key, firstName, lastName, coach, hasUnread, week, writes = [], ...newcomer}: ClientSeed,
+  {key, firstName, lastName, coach, hasUnread, week, writes = [], ...seed}: ClientSeed,
   {lessons}: LessonRecords,
 ): MessengerRecords {
   const isBusy = hasUnread || writes.length > 0;
-  const {daysSinceLastMessage = isBusy ? 0 : Math.floor(seededNumber(`${key} quiet`, 0, 4))} = newcomer;
+  const {daysSinceLastMessage = isBusy ? 0 : Math.floor(seededNumber(`${key} quiet`, 0, 4))} = seed;
   const latest = minutesAgo(isBusy ? 95 : Math.round(seededNumber(`${key} latest`, 20, 200)));
   const sender = (isFromCoach: boolean) =>
     isFromCoach
@@ -118,7 +118,7 @@ export function createMessengerRecords(
     },
   ];
   if (daysSinceLastMessage) {
-    const last = LAST_WORDS[Math.floor(seededNumber(`${key} last words`, 0, LAST_WORDS.length - 0.001))]!;
+    const last = LAST_MESSAGES[Math.floor(seededNumber(`${key} last words`, 0, LAST_MESSAGES.length - 0.001))]!;
     const at = daysAgo(daysSinceLastMessage, `${Math.floor(seededNumber(`${key} hour`, 7, 22))}:17`);
     history.splice(0, history.length, ...history.filter(line => line.at < at), {...last, at});
   }
@@ -174,7 +174,7 @@ export function createMessengerRecords(
   };
 }
 
-/** Activities of one day count as one event when they are bundled. */
+/** `bundle` merges the activities of a day into one event. */
 function events(client: Client, bundle: boolean): ClientEvent[] {
   const log = (activity: TrackingActivityLog) => ({...activity, __typename: 'TrackingActivityLog' as const});
   const days = new Map<string, TrackingActivityLog[]>();
@@ -348,7 +348,7 @@ const resolvers: Resolvers = {
   },
 };
 
-/** Fills a conversation with so many older messages, long and short ones, and some pictures. */
+/** Adds older messages of different lengths, some with images. */
 export function generateMessages(client: Client, count: number) {
   const oldest = time(client.messages.at(-1)?.createdAt ?? now());
   const add = (_: unknown, index: number): Message => {
@@ -370,7 +370,7 @@ export function generateMessages(client: Client, count: number) {
   client.messages.push(...Array.from({length: count}, add));
 }
 
-/** As if the coach had written from another device. */
+/** Sends a message as if from the coach's device. */
 export function writeAsCoach(store: DemoStore, client: Client, body: string) {
   const account = store.accounts.find(({role}) => role === 'coach') ?? null;
   return send({store, baseUrl: '', account, client: null, coachId: client.coachId}, client, {body});
@@ -378,7 +378,7 @@ export function writeAsCoach(store: DemoStore, client: Client, body: string) {
 
 export const messenger: DemoFeature = {
   resolvers,
-  shows: ['communication'],
+  widgets: ['communication'],
   notifications: {
     'Your coach writes': (client, store) => {
       writeAsCoach(store, client, 'How did it go today? Tell me about the last set.');

@@ -6,7 +6,7 @@ import {
   resolveFromClient,
   throwGraphQLError,
 } from '../access';
-import {addDays, dayOf, daysAgo, iso, isWithin, now, past, time} from '../dates';
+import {addDays, dayOf, daysAgo, iso, isWithin, notInFuture, now, time} from '../dates';
 import type {DemoFeature} from '../feature';
 import {newId, stableId} from '../ids';
 import type {ClientSeed} from '../people';
@@ -22,7 +22,7 @@ import type {MealPlanData} from './mealPlans';
 import {sessionsOf, type TrainingData} from './training';
 
 interface PlannedTask extends ClientPlannerTask {
-  /** The repeats of one task share it. */
+  /** Shared by all occurrences of a recurring task. */
   series?: string;
 }
 
@@ -32,7 +32,7 @@ export interface PlannerRecords {
 
 const WEEKS_AHEAD = 4;
 
-/** How many days after the first a task repeats. */
+/** The occurrences of a recurring task, in days after the first. */
 function repeats(first: string, recurrence: ClientPlannerTaskRecurrence | null | undefined) {
   if (!recurrence) return [];
   const isWeekend = (days: number) => new Date(dayOf(addDays(first, days))).getUTCDay() % 6 === 0;
@@ -42,7 +42,7 @@ function repeats(first: string, recurrence: ClientPlannerTaskRecurrence | null |
   });
 }
 
-/** A task of the same series that comes after it. */
+/** Whether `task` is a later occurrence of `other`. */
 const isRepeatOf = (task: PlannedTask, other: PlannedTask) =>
   !!task.series && other.series === task.series && time(other.time) > time(task.time);
 
@@ -115,7 +115,7 @@ export function createPlannerRecords(
       }),
       task('Walk to work', 0, '07:10', {
         category: 'activity',
-        completedAt: past(daysAgo(0, '07:40')),
+        completedAt: notInFuture(daysAgo(0, '07:40')),
         metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'walking'},
       }),
       task('Phone away', 0, '22:00', {
@@ -179,7 +179,7 @@ const resolvers: Resolvers = {
       const client = requireClient(context);
       const task = findOrThrow(client.tasks, id, 'task');
       const {title, durationMinutes, ...nullable} = changes;
-      // A change goes for all that follow.
+      // A change affects all later occurrences.
       client.tasks = client.tasks.filter(other => !isRepeatOf(task, other));
       assignDefined(task, {
         ...nullable,
@@ -208,6 +208,6 @@ const resolvers: Resolvers = {
 
 export const planner: DemoFeature = {
   resolvers,
-  shows: ['calendarStrip', 'todo'],
+  widgets: ['calendarStrip', 'todo'],
   notifications: {'Lower body starts soon': ({tasks: [task]}) => ({type: 'clientPlannerTask', taskId: task?.id})},
 };

@@ -34,7 +34,7 @@ export interface RecipeData {
 }
 
 export interface RecipeRecords {
-  /** The client's own */
+  /** The client's own recipes */
   recipes: ClientRecipe[];
 }
 
@@ -49,25 +49,25 @@ export const createRecipeData = (): RecipeData => ({
   },
 });
 
-/** The parts of the daily goal that a breakfast, a lunch, a dinner and a snack get */
+/** The share of the daily calories for breakfast, lunch, dinner and a snack */
 const SHARES = [0.25, 0.3, 0.35, 0.1];
 
-const timingSplit = (client: Client | null) =>
+const getMealTimes = (client: Client | null) =>
   MEAL_TIMES.map((name, index) => ({
     mealTagId: tagId(name),
     kcal: Math.round((client?.dailyIntake.kcal ?? 2000) * SHARES[index]!),
   }));
 
-/** The recipe book gives each client portions that fit the time of day and the daily goal. */
-export function inRecipeBook(meal: Meal, client: Client | null): Meal {
-  const split = timingSplit(client);
+/** Scales a meal to the client's calorie goal for its time of day. */
+export function toRecipeBookMeal(meal: Meal, client: Client | null): Meal {
+  const split = getMealTimes(client);
   const timing =
     split.find(({mealTagId}) => meal.tags?.includes(mealTagId)) ??
     split.find(({mealTagId}) => mealTagId === tagId('Dinner'))!;
   const factor = timing.kcal / calculateEnergy(meal.nutrients ?? {});
   return {
     ...meal,
-    // The same meal in another portion, for everybody who keeps both
+    // The hash must be different for each portion size.
     hash: `${meal.hash}-${timing.kcal}`,
     nutrients: scale(meal.nutrients, factor),
     ingredients: meal.ingredients?.map(one => ({...one, amount: (one.amount ?? 0) * factor})),
@@ -83,7 +83,7 @@ const matches = (meal: Meal, {mealGroupTags, preferenceTags, allergyTags}: Recip
   );
 };
 
-/** What the app leaves out follows from the ingredient. */
+/** Fills in missing fields from the food. */
 function recipeItem(input: ClientRecipeItemInput, foods: FoodDiaryFood[]): ClientRecipeItem {
   const grams = input.amount * (input.unitLabel ? (input.unitSize ?? 1) : 1);
   const food = input.ingredientId ? findOrThrow(foods, input.ingredientId, 'ingredient') : undefined;
@@ -156,7 +156,7 @@ export function createRecipeRecords({key, week}: ClientSeed, {foods}: FoodData):
         ),
         item('Tomato', 110),
       ),
-      // Never photographed
+      // Without a photo
       {...recipe('Trail mix', null, item('Almonds', 20), item('Dark chocolate', 10)), image: null},
     ],
   };
@@ -166,18 +166,19 @@ const ownRecipe = (context: DemoContext, id: string) => findOrThrow(requireClien
 
 const resolvers: Resolvers = {
   Query: {
-    recipeBookMeal: (_, {mealId}, {store, client}) => inRecipeBook(findOrThrow(store.meals, mealId, 'meal'), client),
+    recipeBookMeal: (_, {mealId}, {store, client}) =>
+      toRecipeBookMeal(findOrThrow(store.meals, mealId, 'meal'), client),
     recipeBookFilterTags: () => {
       const tags = (names: readonly Parameters<typeof tagId>[0][]) => names.map(name => ({id: tagId(name), name}));
       return {mealGroupTags: tags(MEAL_TIMES), preferenceTags: tags(PREFERENCES), allergyTags: tags(ALLERGIES)};
     },
   },
   RecipeBook: {
-    timingSplitInKcal: (_, __, {client}) => timingSplit(client),
+    timingSplitInKcal: (_, __, {client}) => getMealTimes(client),
     featuredMeals: (_, __, {store, client}) =>
       FEATURED.flatMap(name => {
         const meal = store.meals.find(one => one.name === name);
-        return meal ? [{meal: inRecipeBook(meal, client)}] : [];
+        return meal ? [{meal: toRecipeBookMeal(meal, client)}] : [];
       }),
   },
   RecipeBookCategory: {
@@ -186,7 +187,7 @@ const resolvers: Resolvers = {
         .filter(({tags}) => tags?.includes(foodTagId ?? ''))
         .slice(0, MEALS_PER_CATEGORY)
         .filter(meal => matches(meal, filter ?? {}))
-        .map(meal => inRecipeBook(meal, client)),
+        .map(meal => toRecipeBookMeal(meal, client)),
   },
   ClientRecipe: {
     kcal: recipe => nutrientsOf(recipe).kcal,
@@ -224,6 +225,6 @@ const resolvers: Resolvers = {
 
 export const recipes: DemoFeature = {
   resolvers,
-  shows: ['recipeBook', 'recipes', 'clientRecipes'],
+  widgets: ['recipeBook', 'recipes', 'clientRecipes'],
   notifications: {'New recipes in your recipe book': () => ({type: 'newContentInRecipeBook'})},
 };

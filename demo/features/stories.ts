@@ -30,7 +30,7 @@ const createStories = (coachId: string): Story[] =>
       ['Ten minutes at home', imageFile('workout', 'Ten minutes at home'), 'Workouts'],
       ['Batch cooking', imageFile('meal', 'Batch cooking'), 'Recipes'],
       ['Hips stay level', video('push-up.mp4'), 'Workouts'],
-      // Clients see it once it has been converted.
+      // Hidden from clients until it is converted.
       ['Fresh from the gym', video('bench-press.mp4', {convertedVersion: null}), null],
     ] as const
   ).map(([text, file, category], index) => ({
@@ -83,4 +83,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const stories: DemoFeature = {resolvers, shows: ['coachStories']};
+export const stories: DemoFeature = {resolvers, widgets: ['coachStories']};

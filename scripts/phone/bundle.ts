@@ -10,7 +10,7 @@ const FOLDER = join(ROOT, '.build/phone');
 
 const OPTIONS = ['--platform', 'android', '--no-bytecode', '--no-minify', '--source-maps'];
 
-/** Exports the Android bundle as plain JavaScript, and gives its path. */
+/** Exports the Android bundle as JavaScript and returns its path. */
 export async function exportBundle() {
   rmSync(FOLDER, {recursive: true, force: true});
   const args = ['export', ...OPTIONS, '--output-dir', FOLDER];
@@ -21,14 +21,14 @@ export async function exportBundle() {
   return join(folder, name);
 }
 
-/** Tries the compiler of the phone's engine, which knows less of the language than Node.js. */
+/** Checks that Hermes can compile the bundle: it supports less syntax than Node.js. */
 export function compile(bundle: string) {
   const folder = {darwin: 'osx-bin', win32: 'win64-bin'}[process.platform as string] ?? 'linux64-bin';
   const compiler = join(dirname(require.resolve('hermes-compiler')), 'hermesc', folder, 'hermesc');
   return promisify(execFile)(compiler, ['-O0', '-w', '-emit-binary', '-out', join(FOLDER, 'bytecode'), bundle]);
 }
 
-/** A stack by the app's own files: the place itself, and the way there without what packages did in between. */
+/** Maps a stack trace to the source files. Keeps only the first frame and those in src/. */
 export function symbolicate(stack: string) {
   const [bundle] = /\/\S+\/_expo\/\S+\.js(?=:\d)/.exec(stack) ?? [];
   if (!bundle) return stack;

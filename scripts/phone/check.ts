@@ -7,10 +7,10 @@ import {compile, exportBundle, symbolicate} from './bundle';
 import {startPhone} from './startPhone';
 
 const BACK = 'the back button';
-const PATIENCE = 30_000;
+const TIMEOUT_MS = 30_000;
 
-/** What is pressed, and words that stand on the screen then. */
-const ROADS: Record<string, [pressed: string, shown: string][]> = {
+/** Elements to tap, each with a text that must be visible afterwards. */
+const FLOWS: Record<string, [pressed: string, shown: string][]> = {
   'client@demo.test': [
     ['Log in', 'Things to do'],
     ['You', 'Streaks'],
@@ -30,12 +30,12 @@ function fail(error: Error & {componentStack?: string}): never {
   process.exit(1);
 }
 
-async function walk(email: string, bundle: string) {
+async function runFlow(email: string, bundle: string) {
   const phone = startPhone(bundle, fail);
-  async function waitFor(words: string) {
-    const end = Date.now() + PATIENCE;
-    while (!phone.isThere(words)) {
-      if (Date.now() > end) throw new Error(`"${words}" never showed, but: ${phone.words().join(' | ')}`);
+  async function waitFor(text: string) {
+    const end = Date.now() + TIMEOUT_MS;
+    while (!phone.isThere(text)) {
+      if (Date.now() > end) throw new Error(`"${text}" didn't appear. Visible texts: ${phone.getTexts().join(' | ')}`);
       await wait(20);
     }
   }
@@ -43,7 +43,7 @@ async function walk(email: string, bundle: string) {
   await waitFor('Log in');
   phone.type('EmailInput', email);
   phone.type('passwordInput', PASSWORD);
-  for (const [pressed, shown] of ROADS[email]!) {
+  for (const [pressed, shown] of FLOWS[email]!) {
     if (pressed === BACK) phone.goBack();
     else {
       await waitFor(pressed);
@@ -53,15 +53,15 @@ async function walk(email: string, bundle: string) {
   }
 }
 
-/** Starts the app's Android bundle without a phone, signs in and presses its way through a few screens. */
+/** Runs the Android bundle without a phone, signs in and opens a few screens. */
 async function check() {
   const start = Date.now();
   const bundle = await exportBundle();
   const compiled = compile(bundle);
-  for (const email of Object.keys(ROADS)) await walk(email, bundle);
+  for (const email of Object.keys(FLOWS)) await runFlow(email, bundle);
   await compiled;
   console.log(`The Android bundle starts, for clients and coaches (${seconds(start)})`);
-  // The app would run on.
+  // The app keeps running otherwise.
   process.exit();
 }
 

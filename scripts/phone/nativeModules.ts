@@ -7,7 +7,7 @@ import {noopProxy} from './noopProxy';
 
 const BACKEND = 'http://demo';
 
-/** What the app was built with. An Android project keeps it beside the code. */
+/** The app's configuration, which an Android build contains as a separate file. */
 function readManifest() {
   Object.assign(process.env, {APP_ENV: 'RELEASE', API_URL_EU: `${BACKEND}/eu`, API_URL_US: `${BACKEND}/us`});
   return JSON.stringify(getConfig(ROOT, {isPublicConfig: true}).exp);
@@ -16,18 +16,18 @@ function readManifest() {
 function createStorage() {
   const records = new Map<string, string>();
   const listeners = new Set<(key: string) => void>();
-  const tell = (key: string) => listeners.forEach(listener => listener(key));
+  const notify = (key: string) => listeners.forEach(listener => listener(key));
   return {
     getString: (key: string) => records.get(key),
     contains: (key: string) => records.has(key),
     getAllKeys: () => [...records.keys()],
     set(key: string, value: string) {
       records.set(key, value);
-      tell(key);
+      notify(key);
     },
     remove(key: string) {
       records.delete(key);
-      tell(key);
+      notify(key);
     },
     addOnValueChangedListener(listener: (key: string) => void) {
       listeners.add(listener);
@@ -43,13 +43,13 @@ interface Phone {
   toEngine: (value: object) => object;
 }
 
-/** The phone's native modules. Those that nobody has written down here answer too, but nothing of use. */
+/** Mocks the native modules. Those without an implementation here do nothing. */
 export function createNativeModules({engine, emit, toEngine}: Phone) {
   const backend = createDemoBackend();
   const storage = createStorage();
   const secrets = new Map<string, string>();
 
-  /** React Native's own `fetch` asks here. Expo's doesn't, and phones must not have it: it takes half an answer for a whole one. */
+  /** Only used by React Native's `fetch`. The app must not use Expo's, which accepts truncated responses. */
   async function sendRequest(
     method: string,
     url: string,
@@ -57,8 +57,8 @@ export function createNativeModules({engine, emit, toEngine}: Phone) {
     headers: [string, string][],
     {string: body}: {string?: string},
   ) {
-    const isKnown = url.startsWith(BACKEND);
-    const response = isKnown
+    const isBackend = url.startsWith(BACKEND);
+    const response = isBackend
       ? await backend.fetch(new Request(url, {method, headers, body}))
       : new Response(null, {status: 204});
     const text = await response.text();
@@ -68,11 +68,14 @@ export function createNativeModules({engine, emit, toEngine}: Phone) {
   }
 
   const display = {width: 1080, height: 2400, scale: 3, fontScale: 1, densityDpi: 480};
-  const described: Record<string, object> = {
+  const implementations: Record<string, object> = {
     DeviceInfo: {
       getConstants: () => toEngine({Dimensions: {windowPhysicalPixels: display, screenPhysicalPixels: display}}),
     },
     ExponentConstants: {manifest: readManifest()},
+    ExpoLocalization: {
+      getCalendars: () => toEngine([{timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone}]),
+    },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
       setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
@@ -96,6 +99,6 @@ export function createNativeModules({engine, emit, toEngine}: Phone) {
   };
   return new Proxy<Record<string, object>>(
     {},
-    {get: (modules, name: string) => (modules[name] ??= Object.assign(noopProxy(), described[name]))},
+    {get: (modules, name: string) => (modules[name] ??= Object.assign(noopProxy(), implementations[name]))},
   );
 }

@@ -1,9 +1,9 @@
-/** Answers whatever it is asked by something that does no harm: more of the same, for those who wait for it too. */
-export const noopProxy = (answer?: Promise<object>): object =>
+/** An object on which every property and call returns another one like it. Its calls can also be awaited. */
+export const noopProxy = (promise?: Promise<object>): object =>
   new Proxy(function () {}, {
     get(target, key) {
       if (Object.hasOwn(target, key)) return Reflect.get(target, key);
-      if (key === 'then' || key === 'catch' || key === 'finally') return answer?.[key].bind(answer);
+      if (key === 'then' || key === 'catch' || key === 'finally') return promise?.[key].bind(promise);
       if (key === Symbol.toPrimitive) return () => 0;
       if (key === Symbol.iterator) return () => [].values();
       return typeof key === 'symbol' ? undefined : noopProxy();

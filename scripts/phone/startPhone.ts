@@ -6,8 +6,8 @@ import {createNativeModules} from './nativeModules';
 import {noopProxy} from './noopProxy';
 import {createViews} from './views';
 
-/** Node.js knows more than the phone's engine. Lint says so for the app's own code, and here its packages are tried too. */
-const MAKE_ENGINE = `
+/** Removes what Hermes doesn't support. Lint checks this for the app's own code, but not for its packages. */
+const ENGINE_SETUP = `
   delete Array.fromAsync;
   delete Array.prototype.toSorted;
   delete Map.groupBy;
@@ -18,7 +18,7 @@ const MAKE_ENGINE = `
   Error.stackTraceLimit = 50;
 `;
 
-/** What a released app says on its console is told from this level on. */
+/** Console messages below this level are ignored. */
 const ERROR = 3;
 
 type Callback = (...values: unknown[]) => void;
@@ -28,13 +28,13 @@ interface Callable {
   runApplication: (name: string, parameters: object) => void;
 }
 
-/** Starts the app as a phone does it: in an engine that has nothing but the language, and what native code adds. */
+/** Runs the app as on a phone: with only the language itself and what native code provides. */
 export function startPhone(bundle: string, onError: (error: Error) => void) {
   const engine = createContext({}) as Record<string, unknown>;
   const run = (script: string) => runInContext(script, engine) as unknown;
-  run(MAKE_ENGINE);
+  run(ENGINE_SETUP);
 
-  // Objects from outside have other prototypes, by which the app would not take them for plain ones.
+  // Objects created outside have other prototypes, so the app wouldn't recognize them as plain objects.
   const parse = run('JSON.parse') as typeof JSON.parse;
   const toEngine = (value: object) => parse(JSON.stringify(value)) as object;
 
@@ -45,7 +45,7 @@ export function startPhone(bundle: string, onError: (error: Error) => void) {
   const views = createViews(toEngine);
   const modules = createNativeModules({engine, emit, toEngine});
   Object.assign(engine, {
-    // Phones know timers by their numbers.
+    // React Native expects timer ids to be numbers.
     setTimeout: (call: Callback, delay?: number, ...values: unknown[]) => Number(setTimeout(call, delay, ...values)),
     setInterval: (call: Callback, delay?: number, ...values: unknown[]) => Number(setInterval(call, delay, ...values)),
     requestAnimationFrame: (draw: (time: number) => void) => Number(setTimeout(() => draw(performance.now()), 16)),

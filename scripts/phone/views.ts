@@ -6,21 +6,21 @@ interface View {
   type: string;
   properties: Properties;
   children: object[];
-  /** How React knows it again when something happens to it. */
+  /** Identifies the view in React's events. */
   instance: object;
 }
 
-type Tell = (instance: object, event: string, details: unknown) => void;
+type EventHandler = (instance: object, event: string, details: unknown) => void;
 
 const SIZE = {x: 0, y: 0, width: 360, height: 700};
 
-/** The native side of React's views: knows what stands on the screen and passes presses on, but draws nothing. */
+/** Mocks the native views: tracks what is on the screen and dispatches taps, but renders nothing. */
 export function createViews(toEngine: (details: object) => object) {
   let root: object[] = [];
-  let tell: Tell;
+  let dispatchEvent: EventHandler;
   const measured = new WeakSet<object>();
 
-  // To the app a view is an empty object: animations copy whatever they can see.
+  // The app gets empty objects, because animations copy all their properties.
   const views = new WeakMap<object, View>();
   function create(view: View) {
     const node = toEngine({});
@@ -32,38 +32,42 @@ export function createViews(toEngine: (details: object) => object) {
     return create({...view, children: [...children], properties: {...view.properties, ...changed}});
   }
 
-  /** Each view in front, with those around it, the nearest first. */
-  function* inFront(nodes = root, around: View[] = []): Generator<[View, ...View[]]> {
+  /** All visible views, each followed by its ancestors. */
+  function* visibleViews(nodes = root, ancestors: View[] = []): Generator<[View, ...View[]]> {
     for (const node of nodes) {
       const view = views.get(node)!;
       if (view.properties.display === 'none') continue;
-      yield [view, ...around];
-      yield* inFront(view.type === 'RNSScreenStack' ? view.children.slice(-1) : view.children, [view, ...around]);
+      yield [view, ...ancestors];
+      yield* visibleViews(view.type === 'RNSScreenStack' ? view.children.slice(-1) : view.children, [
+        view,
+        ...ancestors,
+      ]);
     }
   }
 
-  const isCalled = (words: string, {text, accessibilityLabel, testID}: Properties) =>
-    [text, accessibilityLabel, testID].includes(words);
-  const find = (words: string) => [...inFront()].find(([{properties}]) => isCalled(words, properties));
+  const matches = (label: string, {text, accessibilityLabel, testID}: Properties) =>
+    [text, accessibilityLabel, testID].includes(label);
+  const find = (label: string) => [...visibleViews()].find(([{properties}]) => matches(label, properties));
 
-  /** Lists draw their rows once they know how much room there is. */
+  /** Lists only render their rows once they know their size. */
   function layOut() {
-    for (const [{properties, instance}] of inFront()) {
+    for (const [{properties, instance}] of visibleViews()) {
       if (!properties.onLayout || measured.has(instance)) continue;
       measured.add(instance);
-      tell(instance, 'topLayout', toEngine({layout: SIZE}));
+      dispatchEvent(instance, 'topLayout', toEngine({layout: SIZE}));
     }
   }
 
   return {
-    isThere: (words: string) => find(words) !== undefined,
-    words: () => [...inFront()].flatMap(([{properties}]) => properties.text ?? []),
-    type: (field: string, text: string) => tell(find(field)![0].instance, 'topChange', toEngine({text, eventCount: 1})),
-    /** Presses as a screen reader does it: that takes no finger, which would have to stay for a while. */
-    press(words: string) {
-      const pressed = find(words)?.find(({properties}) => properties.onClick);
-      if (!pressed) throw new Error(`There is no "${words}" to press`);
-      tell(pressed.instance, 'topClick', toEngine({}));
+    isThere: (label: string) => find(label) !== undefined,
+    getTexts: () => [...visibleViews()].flatMap(([{properties}]) => properties.text ?? []),
+    type: (field: string, text: string) =>
+      dispatchEvent(find(field)![0].instance, 'topChange', toEngine({text, eventCount: 1})),
+    /** Like a screen reader, because a touch would have to last for a while. */
+    press(label: string) {
+      const pressed = find(label)?.find(({properties}) => properties.onClick);
+      if (!pressed) throw new Error(`There is no "${label}" to tap`);
+      dispatchEvent(pressed.instance, 'topClick', toEngine({}));
     },
     manager: Object.assign(noopProxy(), {
       createNode: (_tag: number, type: string, _root: number, properties: Properties | null, instance: object) =>
@@ -83,7 +87,7 @@ export function createViews(toEngine: (details: object) => object) {
         root = children;
         setTimeout(layOut);
       },
-      registerEventHandler: (handler: Tell) => void (tell = handler),
+      registerEventHandler: (handler: EventHandler) => void (dispatchEvent = handler),
     }),
   };
 }

@@ -11,7 +11,7 @@ import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
-import {answerWith, logIn} from '@testing/renderScreen';
+import {connectBackend, logIn} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
 import {waitMs} from '@testing/waitMs';
 
@@ -19,7 +19,7 @@ import {App} from './App';
 
 let backend: ReturnType<typeof createDemoBackend>;
 
-/** Leaves on the phone what an earlier run of the app would have. */
+/** Stores a login as an earlier run of the app would have. */
 async function storeLogin(email = 'client@demo.test', role = 'Client', coachId = '') {
   await secureStore.set(TOKEN_STORAGE_KEY, await logIn(email));
   keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
@@ -28,7 +28,7 @@ async function storeLogin(email = 'client@demo.test', role = 'Client', coachId =
 
 beforeEach(async () => {
   backend = createDemoBackend();
-  answerWith(backend);
+  connectBackend(backend);
   keyValueStore.remove(...keyValueStore.keys());
   await secureStore.remove(TOKEN_STORAGE_KEY);
   currentLogin.token = null;
@@ -37,20 +37,20 @@ beforeEach(async () => {
 
 it.each<[string, () => Promise<void>, string | RegExp]>([
   ['a client', () => storeLogin(), 'Hey Maja!'],
-  ['a coach, whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Messages'],
-  ['nobody', async () => undefined, 'Forgot password?'],
+  ['a coach whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Messages'],
+  ['a signed-out user', async () => undefined, 'Forgot password?'],
   [
-    'a login that can’t be restored',
+    'a user whose login can’t be restored',
     () => storeLogin('client@demo.test', 'Client', 'coach-7'),
     /login is no longer valid/,
   ],
-])('opens for %s', async (_, prepare, greeting) => {
+])('starts for %s', async (_, prepare, greeting) => {
   await prepare();
   render(<App />);
   expect(await screen.findByText(greeting)).toBeVisible();
 });
 
-it('opens what a tapped notification is about, also when the profile, which allows the chat, comes late', async () => {
+it('opens the screen of a tapped notification, even if the profile loads slowly', async () => {
   await storeLogin();
   backend.faults.add({match: 'UseProfile_Settings', delay: 2500, times: 1});
   const tap = jest.spyOn(notifications, 'onTapped').mockImplementation((_, listener) => {
@@ -62,53 +62,53 @@ it('opens what a tapped notification is about, also when the profile, which allo
   tap.mockRestore();
 });
 
-describe('when a link started it', () => {
-  function startBy(token: string) {
+describe('started by a magic link', () => {
+  function startWithToken(token: string) {
     let link: string | null = `vexia://auth?region=EU&access_token=${token}`;
     jest.spyOn(appLinks, 'getLaunchLink').mockImplementation(() => link);
     jest.spyOn(appLinks, 'consumeLaunchLink').mockImplementation(() => {
-      const taken = link;
+      const currentLink = link;
       link = null;
-      return taken;
+      return currentLink;
     });
   }
-  const startByLinkOf = (name: string) => {
+  const startWithLinkFor = (name: string) => {
     const store = backend.store();
-    startBy(store.createAccessToken(store.accounts.find(({email}) => email === name)!));
+    startWithToken(store.createAccessToken(store.accounts.find(({email}) => email === name)!));
   };
 
   it.each([
-    ['nobody is', async () => undefined],
-    ['the last login has run out', () => storeLogin('coach@demo.test', 'Coach', 'coach-7')],
-  ])('signs in whom the link names when %s signed in', async (_, prepare) => {
+    ['nobody is signed in', async () => undefined],
+    ['the stored login has expired', () => storeLogin('coach@demo.test', 'Coach', 'coach-7')],
+  ])('signs the user in if %s', async (_, prepare) => {
     await prepare();
-    startByLinkOf('client@demo.test');
+    startWithLinkFor('client@demo.test');
     render(<App />);
-    // The offer of notifications, which follows a login, may lie over it by then.
+    // The push permission screen may already cover it.
     expect(await screen.findByText('Hey Maja!')).toBeOnTheScreen();
     expect(screen.queryByText(/login is no longer valid/)).toBeNull();
   });
 
-  it('asks whoever is signed in', async () => {
+  it('asks for confirmation if another user is signed in', async () => {
     await storeLogin();
-    startByLinkOf('payment@demo.test');
+    startWithLinkFor('payment@demo.test');
     render(<App />);
     await userEvent.press(await screen.findByRole('button', {name: 'Cancel'}));
     expect(await screen.findByText('Hey Maja!')).toBeVisible();
   });
 
-  it('says that the link no longer works, and starts signed out', async () => {
-    startBy('0'.repeat(36));
+  it('shows an error if the link is invalid, and starts signed out', async () => {
+    startWithToken('0'.repeat(36));
     render(<App />);
     expect(await screen.findByText('Forgot password?')).toBeVisible();
     expect(await screen.findByText(/link no longer works/)).toBeVisible();
   });
 });
 
-describe('when the server wants a newer version', () => {
+describe('version check', () => {
   const store = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
 
-  function answerVersionCheck(status: string) {
+  function mockVersionCheck(status: string) {
     const answer = globalThis.fetch;
     globalThis.fetch = async (...request) => {
       const response = await answer(...request);
@@ -123,9 +123,9 @@ describe('when the server wants a newer version', () => {
     AppEnv.isRelease = false;
   });
 
-  it('asks once a day, and again after each visit to the store', async () => {
+  it('offers an optional update once a day, and again after a visit to the store', async () => {
     await storeLogin();
-    answerVersionCheck('recommended');
+    mockVersionCheck('recommended');
     const {unmount} = render(<App />);
     await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(store).toHaveBeenCalledWith('market://details?id=test.vexia');
@@ -137,47 +137,47 @@ describe('when the server wants a newer version', () => {
     expect(await screen.findByText('Hey Maja!')).toBeVisible();
   });
 
-  it('lets nobody in with a version that it refuses', async () => {
+  it('doesn’t sign the user in if an update is required', async () => {
     await storeLogin();
-    answerVersionCheck('required');
-    const uncover = jest.spyOn(splashScreen, 'hide').mockClear();
+    mockVersionCheck('required');
+    const hideSplash = jest.spyOn(splashScreen, 'hide').mockClear();
     render(<App />);
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
-    // The launch picture would lie over the question.
-    expect(uncover).toHaveBeenCalled();
+    // The splash screen would cover the dialog.
+    expect(hideSplash).toHaveBeenCalled();
     await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
     expect(currentLogin.token).toBeNull();
   });
 
-  it('closes the screens and sends nothing more when the refusal comes late', async () => {
+  it('closes the app’s screens and stops all requests if the response about a required update is late', async () => {
     await storeLogin();
-    answerVersionCheck('required');
+    mockVersionCheck('required');
     const answer = globalThis.fetch;
-    let refuse = () => {};
-    const isSeen = new Promise<void>(resolve => {
-      refuse = resolve;
+    let rejectVersion = () => {};
+    const isRejected = new Promise<void>(resolve => {
+      rejectVersion = resolve;
     });
     globalThis.fetch = async (url, options) => {
-      if (String(url).includes('mobileVersionStatus')) await isSeen;
+      if (String(url).includes('mobileVersionStatus')) await isRejected;
       return answer(url, options);
     };
     render(<App />);
     expect(await screen.findByText('Hey Maja!')).toBeVisible();
-    refuse();
+    rejectVersion();
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByText('Hey Maja!')).toBeNull();
 
     const send = jest.spyOn(globalThis, 'fetch');
-    // What the app does each time it comes back, from the store for example.
+    // Returning to the app, for example from the store, normally triggers requests.
     setAppState('active');
     await waitMs(100);
     expect(send).not.toHaveBeenCalled();
   });
 });
 
-it('does not wait for a network that never answers', async () => {
+it('starts without waiting for a slow server', async () => {
   await storeLogin();
   backend.faults.add({match: 'mobileVersionStatus', delay: 3000});
   render(<App />);

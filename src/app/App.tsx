@@ -18,7 +18,7 @@ import {Providers} from './Providers';
 import {RootNavigation} from './RootNavigation';
 import {UpdateLogs} from './UpdateLogs';
 
-// A constant of the build: no phone's release holds a trace of the gallery.
+// Decided at build time, so that app releases don't contain the gallery.
 const Gallery =
   __DEV__ || process.env.EXPO_OS === 'web'
     ? lazy(async () => {
@@ -43,12 +43,11 @@ export function App() {
   return <Vexia />;
 }
 
-/** The navigation, inside what every screen relies on. */
 function Vexia() {
   useNotificationChannelsInitializer();
   useEffect(() => {
     preloadNavigator();
-    // Left by a run that was killed. Whoever needs a task registers it again.
+    // Tasks of an earlier run that was killed. They are registered again when needed.
     backgroundTasks.unregisterAll().catch(() => undefined);
   }, []);
   return (

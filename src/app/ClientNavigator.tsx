@@ -20,7 +20,7 @@ import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/
 import {usePlannedWorkoutTrackerScreens} from '@/features/workouts';
 import {StackNavigator} from '@/shared/navigation';
 
-import {RetryOrLeave} from './ProfileGate';
+import {RetryOrLogout} from './ProfileGate';
 import {useShellScreens} from './shellScreens';
 
 declare global {
@@ -31,24 +31,24 @@ declare global {
   }
 }
 
-/** Comes with the code of the client's screens, which has the widgets' table. */
+// Exported here because the widgets are part of this lazily loaded code.
 export {preloadWidgets} from '@/features/home';
 
 const Stack = StackNavigator();
 
-/** The tabs stay in place when the server has configured none: they open what a new client has to do first. */
+/** The tabs stay mounted even if the server has configured none, because they open the onboarding for new clients. */
 function ClientHome() {
   const {loaded} = useProfile();
   const {navigationTabs} = useProfileApp();
   return (
     <>
       <ClientTabNavigator />
-      <RetryOrLeave when={loaded && navigationTabs.length === 0} />
+      <RetryOrLogout when={loaded && navigationTabs.length === 0} />
     </>
   );
 }
 
-/** Every screen of a signed-in client: the tabs first, then what each feature registers. */
+/** To add a screen, add it to the hook of its feature. */
 export function ClientNavigator() {
   const {trackEvent} = useAnalyticsTracker();
   useEffect(() => {
@@ -62,7 +62,7 @@ export function ClientNavigator() {
         testingNewCustomPropKey3: true,
       },
     });
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each sign-in
+    // oxlint-disable-next-line react/exhaustive-deps -- once per login
   }, []);
 
   return (

@@ -28,12 +28,12 @@ declare global {
 
 const Stack = StackNavigator();
 
-/** Every screen of a signed-in coach: the tabs first, then what each room registers. */
+/** To add a screen, add it to the hook of its feature. */
 export function CoachNavigator() {
   const {trackEvent} = useAnalyticsTracker();
   useEffect(() => {
     trackEvent({feature: 'Application', action: 'CoachAppLoaded', pageOrScreen: 'Chat'});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each sign-in
+    // oxlint-disable-next-line react/exhaustive-deps -- once per login
   }, []);
 
   return (

@@ -6,7 +6,7 @@ import {waitMs} from '@testing/waitMs';
 
 import {CoachTabNavigator} from './CoachTabNavigator';
 
-// The clients' screen has tabs of its own.
+// The real screen contains tabs of its own.
 jest.mock('@/coach/client-list', () => ({
   getClientListScreen: Object.assign(() => () => null, {preload: async () => undefined}),
 }));
@@ -18,42 +18,42 @@ const getTabs = () =>
     .getAllByRole('tab', {includeHiddenElements: true})
     .map(tab => within(tab).getByText(/./, {includeHiddenElements: true}).props.children as string);
 
-/** Until the coach's groups are known. */
-const settle = () => waitMs(300);
+/** Waits until the coach's groups have loaded. */
+const waitForGroups = () => waitMs(300);
 
 beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation(); // the offer's parameter is a function
+  jest.spyOn(console, 'warn').mockImplementation(); // React Navigation warns because a parameter is a function
 });
 
 it.each<[string, Record<string, boolean>, string[]]>([
-  ['nothing switched off', {}, ['Chat', 'Leads', 'Live & Stories', 'Groups']],
-  ['no stories', {coachStories: false}, ['Chat', 'Leads', 'Live video', 'Groups']],
-  ['all of it switched off', {mobileLeadManagement: false, liveSession: false, hideClientGroupsMobile: true}, ['Chat']],
-])('shows a coach the tabs of the features: %s', async (_, flags, tabs) => {
+  ['all enabled', {}, ['Chat', 'Leads', 'Live & Stories', 'Groups']],
+  ['without stories', {coachStories: false}, ['Chat', 'Leads', 'Live video', 'Groups']],
+  ['all disabled', {mobileLeadManagement: false, liveSession: false, hideClientGroupsMobile: true}, ['Chat']],
+])('shows the tabs of the coach’s features: %s', async (_, flags, tabs) => {
   const backend = createDemoBackend();
   for (const coach of backend.store().coaches) coach.featureFlagMap = {hideClientGroupsMobile: false, ...flags};
   await openTabs(backend);
-  await settle();
+  await waitForGroups();
   expect(getTabs()).toEqual(tabs);
 });
 
-it('has no tab for groups without a group', async () => {
+it('hides the groups tab if there are no groups', async () => {
   const backend = createDemoBackend();
   backend.store().groups.length = 0;
   await openTabs(backend);
-  await settle();
+  await waitForGroups();
   expect(getTabs()).toEqual(['Chat', 'Leads', 'Live & Stories']);
 });
 
-it('keeps the tab for groups where they alone have failed', async () => {
+it('shows the groups tab if the groups failed to load', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'CoachTabNavigator_Groups', field: 'clientGroups'});
   await openTabs(backend);
-  await settle();
+  await waitForGroups();
   expect(getTabs()).toContain('Groups');
 });
 
-it('offers notifications to a coach who has just signed in', async () => {
+it('opens the push permission screen after the login', async () => {
   await openTabs(createDemoBackend());
   expect(await screen.findByText(/^PushPermissionsScreen/)).toBeVisible();
 });

@@ -26,18 +26,17 @@ declare global {
   }
 }
 
-const allScreens = [getClientListScreen, getLeadListScreen, getLiveSessionListScreen, getGroupListScreen];
+const tabScreens = [getClientListScreen, getLeadListScreen, getLiveSessionListScreen, getGroupListScreen];
 
-/** The coach's home: the clients, and what else the coach has. */
 export function CoachTabNavigator() {
   usePushPermissionOffer();
-  usePreloadedTabs(allScreens);
+  usePreloadedTabs(tabScreens);
   const {mobileLeadManagement, liveSession, coachStories, hideClientGroupsMobile} = useCoachFeatures();
   const {groups, isUnknown, refetch} = useClientGroups();
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation();
 
-  const refreshBadges = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the tab stays as it was
+  const refreshBadges = useCallback(() => void refetch().catch(() => undefined), [refetch]); // keep the old badges on errors
   useAppStateEffect({onForeground: refreshBadges});
   useEffect(() => notifications.onReceived(refreshBadges), [refreshBadges]);
 
@@ -92,7 +91,7 @@ export function CoachTabNavigator() {
 function useClientGroups() {
   const query = useQuery(CoachTabNavigator_GroupsDocument);
   const groups = query.data?.me?.coach?.clientGroups;
-  // The list itself then offers to try again.
+  // If loading fails, show the tab anyway: its screen lets the user retry.
   return {groups: groups ?? [], isUnknown: hasLoadFailed(query, groups), refetch: query.refetch};
 }
 
@@ -105,8 +104,8 @@ const LiveTabIcon = ({focused}: TabIconProps) => (
 );
 
 function GroupsTabIcon({focused}: TabIconProps) {
-  // The navigator has asked for them.
+  // The navigator has already fetched them.
   const {data} = useQuery(CoachTabNavigator_GroupsDocument, {fetchPolicy: 'cache-first'});
-  const hasNews = data?.me?.coach?.clientGroups?.some(({newPostsCount}) => newPostsCount);
-  return <TabIcon name="GroupsIcon" focused={focused} hasBadge={Boolean(hasNews)} />;
+  const hasNewPosts = data?.me?.coach?.clientGroups?.some(({newPostsCount}) => newPostsCount);
+  return <TabIcon name="GroupsIcon" focused={focused} hasBadge={Boolean(hasNewPosts)} />;
 }

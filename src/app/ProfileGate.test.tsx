@@ -11,7 +11,6 @@ import {waitMs} from '@testing/waitMs';
 import {ClientNavigator} from './ClientNavigator';
 import {ProfileGate} from './ProfileGate';
 
-// As on a phone on which nobody has signed in yet.
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 afterEach(() => jest.useRealTimers());
 
@@ -21,29 +20,29 @@ const Tabs = () => (
   </ProfileGate>
 );
 
-const failingOnce = () => {
+const createBackendFailingOnce = () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'useProfile_Settings', message: 'Out of order', times: 1});
   return backend;
 };
 
-it('lets the user try again when the profile did not load', async () => {
-  await renderScreen(Tabs, {backend: failingOnce()});
+it('lets the user retry if the profile failed to load', async () => {
+  await renderScreen(Tabs, {backend: createBackendFailingOnce()});
   const retry = await screen.findByRole('button', {name: 'Try again'});
   expect(screen.queryByText('The tabs')).toBeNull();
   await userEvent.press(retry);
   expect(await screen.findByText('The tabs')).toBeVisible();
 });
 
-it('opens by itself when the network is back', async () => {
+it('retries automatically when the network returns', async () => {
   const onReturn = jest.spyOn(network, 'onReturn');
-  await renderScreen(Tabs, {backend: failingOnce()});
+  await renderScreen(Tabs, {backend: createBackendFailingOnce()});
   await screen.findByRole('button', {name: 'Try again'});
   act(() => onReturn.mock.lastCall?.[0]());
   expect(await screen.findByText('The tabs')).toBeVisible();
 });
 
-it('opens by itself when the server works again', async () => {
+it('recovers automatically when the server is back', async () => {
   jest.useFakeTimers();
   const backend = createDemoBackend();
   backend.faults.add({match: 'useProfile_Settings', status: 503});
@@ -53,7 +52,7 @@ it('opens by itself when the server works again', async () => {
   expect(await screen.findByText('The tabs', {}, {timeout: 10_000})).toBeVisible();
 });
 
-it('polls less and less often while the server is down', async () => {
+it('polls with increasing delays while the server is down', async () => {
   jest.useFakeTimers();
   const backend = createDemoBackend();
   backend.faults.add({match: 'useProfile_Settings', status: 503});
@@ -67,8 +66,8 @@ it('polls less and less often while the server is down', async () => {
 });
 
 it.each([
-  ['asks again for a client’s settings, which say what the tabs show', 'profile.settings', 'Try again'],
-  ['keeps nobody out for a missing picture', 'coach.avatar', 'The tabs'],
+  ['shows an error if the client’s settings failed to load', 'profile.settings', 'Try again'],
+  ['opens the app if only an avatar failed to load', 'coach.avatar', 'The tabs'],
 ])('%s', async (_, field, text) => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'useProfile_Settings', field, times: 1});
@@ -77,13 +76,13 @@ it.each([
   expect(await screen.findByText('The tabs')).toBeVisible();
 });
 
-it('lets the user leave when the profile did not load', async () => {
-  await renderScreen(Tabs, {backend: failingOnce()});
+it('lets the user log out if the profile failed to load', async () => {
+  await renderScreen(Tabs, {backend: createBackendFailingOnce()});
   await userEvent.press(await screen.findByRole('button', {name: 'Log out'}));
   expect(await screen.findByText('Signed out')).toBeVisible();
 });
 
-it('lets a client try again for whom the server has configured no tabs', async () => {
+it('lets the user retry if the server has configured no tabs', async () => {
   const backend = createDemoBackend();
   const {profile} = backend.store().clients[0]!;
   const {app} = profile;
@@ -97,7 +96,7 @@ it('lets a client try again for whom the server has configured no tabs', async (
   expect(await screen.findByText('Hey Maja!')).toBeVisible();
 });
 
-it('waits with a profile that fails for good: the screens that go and come are no reason to ask again', async () => {
+it('doesn’t refetch a failing profile in a loop when its screens unmount and mount again', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'useProfile_Settings', message: 'Out of order'});
   const Client = () => (
@@ -108,7 +107,7 @@ it('waits with a profile that fails for good: the screens that go and come are n
   await renderScreen(Client, {backend});
   await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   await screen.findByRole('button', {name: 'Try again'});
-  const asked = jest.spyOn(backend, 'fetch');
+  const fetch = jest.spyOn(backend, 'fetch');
   await waitMs(1000);
-  expect(asked).not.toHaveBeenCalled();
+  expect(fetch).not.toHaveBeenCalled();
 });

@@ -7,7 +7,7 @@ import {useLogout} from '@/core/login/useLogout';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {isNetworkFailure} from '@/platform/networkFailure';
+import {isNetworkFailure} from '@/platform/isNetworkFailure';
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
@@ -15,7 +15,7 @@ import {Button, YStack} from '@/ui';
 const FIRST_POLL_MS = 5000;
 const MAX_POLL_MS = 60_000;
 
-/** Polls until the server is back. The profile then reaches its watchers through the cache. */
+/** Polls until the server is back. The response updates `useProfile` through the cache. */
 function usePolledProfile(isPolling: boolean) {
   const client = useApolloClient();
   useEffect(() => {
@@ -32,31 +32,30 @@ function usePolledProfile(isPolling: boolean) {
   }, [isPolling, client]);
 }
 
-/** Holds back the screens of a signed-in user whose profile did not load, and of a client without a coach. */
+/** Doesn't render the app if the profile failed to load, or if a client has no coach. */
 export function ProfileGate({children}: {children: ReactNode}) {
   const {isClient} = useUser();
   const {loaded, coachId, error} = useProfile();
   usePolledProfile(Boolean(error));
-  return <RetryOrLeave when={Boolean(error) || (isClient && loaded && !coachId)}>{children}</RetryOrLeave>;
+  return <RetryOrLogout when={Boolean(error) || (isClient && loaded && !coachId)}>{children}</RetryOrLogout>;
 }
 
-interface RetryOrLeaveProps {
-  /** The profile lacks what the children need. */
+interface RetryOrLogoutProps {
+  /** Whether to replace the children. */
   when: boolean;
   children?: ReactNode;
 }
 
-/** Lets the user ask for the profile again or log out, over the whole screen and in place of the children. */
-export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
+/** A full-screen error. The user can reload the profile or log out. */
+export function RetryOrLogout({when, children}: RetryOrLogoutProps) {
   const {error, refetch} = useProfile();
   const {logout} = useLogout();
   const {t} = useMobileTranslation();
   const [isBusy, setIsBusy] = useState(false);
-  // No answer at all, in contrast to a refusal.
   const isOffline = isNetworkFailure(error);
   if (!when && !isBusy) return children;
 
-  const wait = async (operation: () => Promise<unknown>) => {
+  const runWithSpinner = async (operation: () => Promise<unknown>) => {
     setIsBusy(true);
     await operation().catch(() => undefined);
     setIsBusy(false);
@@ -71,7 +70,7 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
           <ErrorScreen
             showGoBackButton={false}
             body={isOffline ? t('error.submit_no_internet') : undefined}
-            onPressRetry={() => void wait(refetch)}
+            onPressRetry={() => void runWithSpinner(refetch)}
           />
           <Button
             colorVariant="ghost"
@@ -79,7 +78,7 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
             alignSelf="center"
             mt={-24}
             mb="$24"
-            onPress={() => void wait(logout)}
+            onPress={() => void runWithSpinner(logout)}
           />
         </>
       )}

@@ -5,18 +5,17 @@ import {AnalyticsProvider} from '@/core/analytics/AnalyticsProvider';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile} from '@/core/profile/useProfile';
 import {ConfirmationDialogProvider} from '@/shared/confirmation';
-import {useKitWords} from '@/shared/formatting';
+import {useKitConfig} from '@/shared/formatting';
 import {MeasurementSystemContext} from '@/shared/measurement';
 import {useCoachTheme, VexiaLegacyKitProvider} from '@/ui/legacy';
 import {OverlayHost} from '@/ui/overlays/OverlayHost';
 import {VexiaThemeProvider} from '@/ui/theme/VexiaThemeProvider';
 
-/** What every screen may count on: the kit in the coach's colours, overlays, the user's units. */
 export function Providers({children}: {children: ReactNode}) {
   const {role} = useUser();
   const {colors} = useCoachTheme();
   const {measurementSystem} = useProfile();
-  const vuiConfig = useKitWords();
+  const vuiConfig = useKitConfig();
   const measurement = useMemo(() => ({measurementSystem}), [measurementSystem]);
   return (
     <VexiaThemeProvider coachTheme={colors} userRole={role} vuiConfig={vuiConfig}>

@@ -1,20 +1,22 @@
 import {useEffect, useLayoutEffect} from 'react';
 
 import {AppEnv} from '@/core/env';
+import {loginEvents} from '@/core/login/useLogout';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useDelay} from '@/core/react/useDelay';
 import {AnimatedSplash, UnauthenticatedNavigator} from '@/features/authentication';
+import {useMobileTranslation} from '@/i18n';
 import {splashScreen} from '@/platform/splashScreen';
 import {ErrorBoundary, RestartScreen} from '@/shared/errors';
+import {Toast} from '@/ui';
 
 import {useDeepLinkHandler} from './links/useDeepLinkHandler';
 import {RootAuthenticated} from './RootAuthenticated';
 import {useAppRootLifecycleEffects} from './startUp/useAppRootLifecycleEffects';
 import {usePrepareApp} from './startUp/usePrepareApp';
-import {useLogoutFailureNotice} from './useLogoutFailureNotice';
 
-/** Brings the code of the client's widgets as soon as the server has named them, while the splash still stands. */
+/** Loads the code of the client's widgets during the splash screen, once the profile has listed them. */
 function usePreloadedWidgets() {
   const {isClient} = useUser();
   const {navigationTabs} = useProfileApp();
@@ -22,9 +24,17 @@ function usePreloadedWidgets() {
     if (!isClient || navigationTabs.length === 0) return;
     import('./ClientNavigator').then(
       ({preloadWidgets}) => preloadWidgets(navigationTabs),
-      () => undefined, // the tabs try again
+      () => undefined, // the tabs will retry
     );
   }, [isClient, navigationTabs]);
+}
+
+function useLogoutFailureNotice() {
+  const {t} = useMobileTranslation({keyPrefix: 'error'});
+  useEffect(
+    () => loginEvents.on('logoutFailed', () => Toast.show({title: t('submit_no_internet'), status: 'error'})),
+    [t],
+  );
 }
 
 const SPLASH_MS = 1300;
@@ -32,13 +42,12 @@ const hasAnimatedSplash = AppEnv.slug === 'vexia' && !AppEnv.isDevelopment;
 
 splashScreen.keep().catch(console.warn);
 
-/** The gate to the app: holds the splash while the app gets ready, then shows the screens of whoever is signed in. */
 export function Root() {
   const {client, role, isAuthenticated} = useUser();
   const {isAppReady} = usePrepareApp();
   useDeepLinkHandler(isAppReady);
   const isSplashOver = useDelay(SPLASH_MS, true);
-  // One login can take another's place. The gap ends the first one's screens: the navigator would hand them on.
+  // If another user signs in, unmount everything first. Otherwise the navigator would keep the previous user's screens.
   const isLoginSettled = useDelay(0, client);
   const {loaded} = useProfile();
   useAppRootLifecycleEffects();

@@ -19,7 +19,7 @@ describe('after a fatal error', () => {
   beforeEach(() => {
     jest.clearAllMocks();
     jest.mocked(ClientNavigator).mockImplementation(() => {
-      throw new Error('A screen that cannot be drawn');
+      throw new Error('Render error');
     });
     jest.spyOn(console, 'error').mockReturnValue();
   });
@@ -30,11 +30,11 @@ describe('after a fatal error', () => {
   });
 
   it.each([
-    ['a release build, after a look for newer code', true],
-    ['every other build', false],
-  ])('"Restart app" starts the app anew in %s', async (_, isRelease) => {
+    ['a release build, after checking for updates', true],
+    ['other builds', false],
+  ])('"Restart app" restarts %s', async (_, isRelease) => {
     AppEnv.isRelease = isRelease;
-    check.mockRejectedValue(new Error('No reception'));
+    check.mockRejectedValue(new Error('Offline'));
     await renderScreen(ClientApp);
     await userEvent.press(await screen.findByRole('button', {name: 'Restart app'}));
     await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
@@ -42,7 +42,7 @@ describe('after a fatal error', () => {
   });
 });
 
-it('tells of maintenance once', async () => {
+it('shows the maintenance notice once', async () => {
   const backend = createDemoBackend();
   const fetch = async (request: Request) => {
     const response = await backend.fetch(request);

@@ -13,21 +13,20 @@ import {Root} from './Root';
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: 'white'}};
 
-/** A browser's page keeps the app's name: many screens have their title in their content, and the header none. */
+/** The browser tab always has the app's name, because many screens have no header title. */
 const documentTitle = {enabled: false};
 
-const currentRouteName = () => navigationRef.getCurrentRoute()?.name;
+const getCurrentRouteName = () => navigationRef.getCurrentRoute()?.name;
 
-/** The one navigation container, and over its screens what any code can raise. */
 export function RootNavigation() {
   const {trackEvent} = useAnalyticsTracker();
   const lastRouteName = useRef<string>(undefined);
 
   const onStateChange = () => {
-    const screen = currentRouteName();
+    const screen = getCurrentRouteName();
     if (screen && screen !== lastRouteName.current) trackEvent({feature: 'Screen', action: 'View', screen});
     lastRouteName.current = screen;
-    backButton.follow(navigationRef);
+    backButton.onNavigationChange(navigationRef);
   };
 
   return (
@@ -37,8 +36,8 @@ export function RootNavigation() {
         theme={theme}
         documentTitle={documentTitle}
         onReady={() => {
-          lastRouteName.current = currentRouteName();
-          backButton.follow(navigationRef);
+          lastRouteName.current = getCurrentRouteName();
+          backButton.onNavigationChange(navigationRef);
         }}
         onStateChange={onStateChange}
       >

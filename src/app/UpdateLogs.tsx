@@ -5,10 +5,10 @@ import {useUpdateLog} from '@/core/updates/useUpdateLog';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ScrollView, Text} from '@/ui';
 
-/** For testers on the staging channel: what the update service did, in a strip below the screens. */
+/** Visible to testers on the staging channel. */
 export function UpdateLogs() {
-  const {isShown, lines} = useUpdateLog();
-  if (!isShown) return null;
+  const {isVisible, lines} = useUpdateLog();
+  if (!isVisible) return null;
   return (
     <SafeAreaView edges={['bottom']}>
       <ScrollView style={styles.strip}>

@@ -9,7 +9,7 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       WebViewScreen: WebViewParams;
-      /** A file that the coach has sent, with its name as the title. */
+      /** For files from the coach. */
       FileScreen: WebViewParams & {title: string};
     }
   }
@@ -17,7 +17,7 @@ declare global {
 
 const getWebViewScreen = lazyScreen(async () => (await import('@/shared/web-view')).WebViewScreen);
 
-/** The screens that belong to no feature. */
+/** Screens that don't belong to a feature. */
 export const useShellScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Group>
     <Stack.Screen

@@ -4,7 +4,7 @@ import {devMenuHandlers} from './devMenuHandlers';
 
 jest.mock('@/platform/devMenu', () => ({addDevMenuItem: jest.fn()}));
 
-it('runs what was put in last', () => {
+it('menu items call the handlers that were set last', () => {
   const handlers = {toggleComponentCatalogue: jest.fn(), toggleCoachClient: jest.fn(), resetGraphQLCache: jest.fn()};
   Object.assign(devMenuHandlers, handlers);
   const items = jest.mocked(addDevMenuItem).mock.calls;

@@ -1,10 +1,10 @@
 import {addDevMenuItem} from '@/platform/devMenu';
 
-/** What the items of a development build's menu do. Whoever can do the work puts its function here. */
+/** The actions of the development menu. The modules that implement them replace these defaults. */
 export const devMenuHandlers = {
-  toggleComponentCatalogue: () => console.warn('No component catalogue is registered'),
+  toggleComponentCatalogue: () => console.warn('The component catalogue is not available yet'),
   toggleCoachClient: () => console.warn('TOGGLE COACH CLIENT NOT REGISTERED'),
-  resetGraphQLCache: () => console.warn('No cache to reset: nobody has signed in yet'),
+  resetGraphQLCache: () => console.warn('No cache to reset: sign in first'),
 };
 
 addDevMenuItem('Toggle component catalogue', () => devMenuHandlers.toggleComponentCatalogue());

@@ -2,7 +2,7 @@ import {brand, modelName, osVersion} from '@/platform/device';
 
 import {AppEnv} from './env';
 
-/** The device as the server's records and debug logs name it: the fields are part of the wire format. */
+/** Sent to the server, which expects these field names. */
 export const DEVICE_INFO = {
   brand,
   modelName,

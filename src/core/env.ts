@@ -5,10 +5,10 @@ import {IS_WEB, ORIGIN} from '@/platform/target';
 
 type Environment = 'PREVIEW' | 'DEVELOPMENT' | 'TESTING' | 'RELEASE';
 
-/** What a build is given: see `app.config.ts`. */
+/** Set at build time by `app.config.ts`. */
 export interface BuildFields {
   env?: Environment;
-  /** One address for both regions; only builds that are not for release heed it. */
+  /** Overrides the URL of both regions. Release builds ignore it. */
   baseUrl?: string;
   endpoints: {EU: string; US: string; development: string};
   gitCommitSha?: string;
@@ -20,27 +20,27 @@ export interface BuildFields {
   appId: string;
   buildService: {projectId?: string; iosSubmit?: {ascAppId?: string}};
   supportEmail: string;
-  /** The database that knows packaged foods by their barcodes. */
+  /** The database of packaged foods, for barcode scans. */
   foodFactsUrl?: string;
-  /** The key of the live video service. Without one, a coach on air sees the own camera, and clients only the chat. */
+  /** The key of the live video service. Without it, coaches only see their own camera and clients only the chat. */
   liveVideoAppId?: string;
-  /** The page with the terms for bringing a friend. The backend's own by default. */
+  /** The terms of the referral programme. The default is a page of the backend. */
   referralTermsUrl?: string;
 }
 
 interface Build {
   slug?: string;
   nativeVersion: string | null;
-  /** The machine that serves a development build's code, with its port. */
+  /** Host and port of the development server. */
   hostAddress?: string;
   fields: BuildFields;
 }
 
 const PUBLIC_FOOD_FACTS_URL = 'https://world.openfoodfacts.org';
 
-const absolute = (url: string) => (url.startsWith('/') ? ORIGIN + url : url);
+const toAbsoluteUrl = (url: string) => (url.startsWith('/') ? ORIGIN + url : url);
 
-function overridingBaseUrl({fields, hostAddress}: Build): string | undefined {
+function getBaseUrlOverride({fields, hostAddress}: Build): string | undefined {
   if (fields.env === 'PREVIEW') return fields.baseUrl;
   if (fields.env !== 'DEVELOPMENT' && fields.env !== 'TESTING') return undefined;
   if (fields.baseUrl !== undefined) return fields.baseUrl;
@@ -49,8 +49,8 @@ function overridingBaseUrl({fields, hostAddress}: Build): string | undefined {
 
 export function createAppEnv(build: Build) {
   const {baseUrl: _baseUrl, env, endpoints, ...fields} = build.fields;
-  const override = overridingBaseUrl(build);
-  const baseUrlEU = absolute(override || endpoints.EU);
+  const override = getBaseUrlOverride(build);
+  const baseUrlEU = toAbsoluteUrl(override || endpoints.EU);
   return {
     ...fields,
     env,
@@ -61,20 +61,19 @@ export function createAppEnv(build: Build) {
     slug: build.slug ?? 'vexia',
     nativeVersion: build.nativeVersion ?? 'NO_VERSION',
     isCoachBrandedApp: build.slug !== undefined && build.slug !== 'vexia' && build.slug !== 'halvik',
-    /** The addresses in force: the developer's settings on the login screen may change these two. */
+    /** Not constant: the developer settings on the login screen can change the URLs of both regions. */
     baseUrlEU,
-    baseUrlUS: absolute(override || endpoints.US),
-    foodFactsUrl: absolute(fields.foodFactsUrl || PUBLIC_FOOD_FACTS_URL),
-    referralTermsUrl: absolute(fields.referralTermsUrl || `${baseUrlEU}/referral-terms`),
+    baseUrlUS: toAbsoluteUrl(override || endpoints.US),
+    foodFactsUrl: toAbsoluteUrl(fields.foodFactsUrl || PUBLIC_FOOD_FACTS_URL),
+    referralTermsUrl: toAbsoluteUrl(fields.referralTermsUrl || `${baseUrlEU}/referral-terms`),
   };
 }
 
 const config = Constants.expoConfig;
 
-/** What kind of build this is. Set once at start. */
 export const AppEnv = createAppEnv({
   slug: config?.slug,
-  // A browser has no installed app to ask.
+  // In the browser, there is no installed app with a version.
   nativeVersion: nativeApplicationVersion ?? (IS_WEB ? (config?.version ?? null) : null),
   hostAddress: config?.hostUri,
   fields: config?.extra as BuildFields,

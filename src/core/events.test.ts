@@ -1,7 +1,7 @@
 import {createEvents} from './events';
 
 describe('createEvents', () => {
-  it('calls the handlers that were registered when the emit began', () => {
+  it('emit calls only the handlers that were registered when it started', () => {
     const calls: string[] = [];
     const emitter = createEvents<{show: (text: string) => void}>();
     const remove = emitter.on('show', text => {
@@ -17,7 +17,7 @@ describe('createEvents', () => {
     expect(calls).toEqual(['first a', 'second a', 'second b', 'late b']);
   });
 
-  it('removes every registration of the same handler at once', () => {
+  it('unsubscribing removes all registrations of the same handler', () => {
     const handler = jest.fn();
     const emitter = createEvents<{log: () => void}>();
     emitter.on('log', handler);

@@ -2,10 +2,7 @@ import {useEffect} from 'react';
 
 type Handlers = Record<string, (...args: never[]) => void>;
 
-/**
- * Lets code outside components reach the one component that acts on it. `Events` maps each event's name to its handler.
- * An event that nobody listens to is lost.
- */
+/** Typed events. `Events` maps each event's name to the type of its handler. Events without a listener are lost. */
 export function createEvents<Events extends Handlers>() {
   const events: {[Name in keyof Events]?: Events[Name][]} = {};
   return {
@@ -14,7 +11,7 @@ export function createEvents<Events extends Handlers>() {
       for (const handler of events[name] ?? []) handler(...args);
     },
     on<Name extends keyof Events>(name: Name, handler: Events[Name]) {
-      // A new list each time: an emit that is under way keeps the one that it began with.
+      // Copied, so that a running `emit` isn't affected.
       const registered: Events[Name][] = events[name] ?? [];
       events[name] = [...registered, handler];
       return () => {
@@ -24,7 +21,7 @@ export function createEvents<Events extends Handlers>() {
   };
 }
 
-/** Listens while the component is mounted, with the handlers of its first render. */
+/** Always calls the handlers of the first render. */
 export function useEvents<Events extends Handlers>(
   emitter: ReturnType<typeof createEvents<Events>>,
   handlers: {[Name in keyof Events]?: Events[Name]},
@@ -33,6 +30,6 @@ export function useEvents<Events extends Handlers>(
     const names = Object.keys(handlers) as (keyof Events)[];
     const unsubscribes = names.map(name => emitter.on(name, handlers[name] as Events[typeof name]));
     return () => unsubscribes.forEach(unsubscribe => unsubscribe());
-    // oxlint-disable-next-line react/exhaustive-deps -- one subscription for the component's life
+    // oxlint-disable-next-line react/exhaustive-deps -- subscribe once, on mount
   }, []);
 }

@@ -2,9 +2,9 @@ import {isFuture, isValid} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 
-// These outlive a logout. They are for whoever has connected the phone: another person who signs in is asked anew.
+// Kept after a logout, and deleted when another user signs in.
 export const IS_INTEGRATION_ENABLED_KEY = 'isIntegrationEnabledKey';
-/** "false" once the invitation to connect has been pressed. */
+/** "false" once the user has tapped the banner. */
 export const IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY = 'isIntegrationScreenBannerVisibleKey';
 export const INTEGRATION_SYNC_START_DATE_KEY = 'integrationSyncStartDateKey';
 export const INTEGRATION_LAST_SYNC_DATE_KEY = 'integrationLastSyncDateKey';
@@ -15,23 +15,21 @@ export const HEALTH_INTEGRATION_KEYS = [
   INTEGRATION_LAST_SYNC_DATE_KEY,
 ];
 
-/** Whether this device's health data is synced. */
 export const getIsIntegrationEnabled = () => keyValueStore.get(IS_INTEGRATION_ENABLED_KEY) === 'true';
 export const saveCurrentIntegrationStatus = (isEnabled: boolean) =>
   keyValueStore.set(IS_INTEGRATION_ENABLED_KEY, String(isEnabled));
 
 function getDate(key: string) {
   const date = new Date(keyValueStore.get(key) ?? '');
-  // A date ahead of now comes from a clock that has been set back, and would hold up every sync until then.
+  // If the device clock was set back, a stored date can be in the future. It would block syncing until then.
   return isValid(date) && !isFuture(date) ? date : null;
 }
 
-/** When a sync last began. */
 export const getIntegrationSyncStartDate = () => getDate(INTEGRATION_SYNC_START_DATE_KEY);
 export const saveIntegrationSyncStartDate = (date: Date) =>
   keyValueStore.set(INTEGRATION_SYNC_START_DATE_KEY, String(date));
 
-/** When a sync last brought everything to the server. */
+/** The start of the last sync that uploaded everything. */
 export const getIntegrationLastSyncDate = () => getDate(INTEGRATION_LAST_SYNC_DATE_KEY);
 export const saveIntegrationLastSyncDate = (date: Date) =>
   keyValueStore.set(INTEGRATION_LAST_SYNC_DATE_KEY, String(date));

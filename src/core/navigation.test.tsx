@@ -16,10 +16,10 @@ const App = ({isSplashOver}: {isSplashOver: boolean}) => (
   </NavigationContainer>
 );
 
-it('waits for the first navigator, which comes after the splash', async () => {
+it('assureNavigationIsReady waits until the first navigator is mounted', async () => {
   const routes: (string | undefined)[] = [];
-  const noteRoute = () => routes.push(navigationRef.getCurrentRoute()?.name);
-  void assureNavigationIsReady().then(noteRoute);
+  const saveRoute = () => routes.push(navigationRef.getCurrentRoute()?.name);
+  void assureNavigationIsReady().then(saveRoute);
 
   const {rerender} = render(<App isSplashOver={false} />);
   await act(async () => undefined);
@@ -27,6 +27,6 @@ it('waits for the first navigator, which comes after the splash', async () => {
 
   rerender(<App isSplashOver />);
   await act(async () => undefined);
-  await assureNavigationIsReady().then(noteRoute);
+  await assureNavigationIsReady().then(saveRoute);
   expect(routes).toEqual(['First', 'First']);
 });

@@ -1,19 +1,19 @@
 import {createNavigationContainerRef} from '@react-navigation/native';
 
-/** The root navigator, for code outside screens. */
+/** For navigation from outside components. */
 export const navigationRef = createNavigationContainerRef();
 
-/** Resolves once the container has a navigator to navigate in, with a screen of this name if one is given. */
+/** Resolves once the root navigator is mounted and, if `screen` is given, has a screen of that name. */
 export function assureNavigationIsReady(screen?: string) {
-  const isThere = () =>
+  const isReady = () =>
     navigationRef.isReady() && (!screen || navigationRef.getRootState()?.routeNames.includes(screen));
   return new Promise<void>(resolve => {
-    if (isThere()) {
+    if (isReady()) {
       resolve();
       return;
     }
     const unsubscribe = navigationRef.addListener('state', () => {
-      if (!isThere()) return;
+      if (!isReady()) return;
       unsubscribe();
       resolve();
     });

@@ -2,7 +2,7 @@ import {deviceSettings} from '@/platform/deviceSettings';
 
 import {AppEnv} from './env';
 
-/** Opens the phone's settings of this app, for a permission that was refused for good. */
+/** For permissions that the user has permanently denied: they can only be granted there. */
 export function openAppDeviceSettings(target: 'notifications' | '' = '') {
   const opened =
     target === 'notifications' ? deviceSettings.openNotifications(AppEnv.appId) : deviceSettings.openApp(AppEnv.appId);

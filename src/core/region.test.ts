@@ -7,22 +7,22 @@ describe('region', () => {
     ['US', 'US'],
     ['eu', 'EU'],
     ['', 'EU'],
-  ])('reads the stored text "%s" as %s', (stored, region) => {
+  ])('reads the stored region "%s" as %s', (stored, region) => {
     setRegion(stored);
     expect(getRegion()).toBe(region);
     expect(getBaseUrlForRegion()).toBe(region === 'US' ? 'https://us.test' : 'https://eu.test');
   });
 
-  it('starts in the EU', () => {
+  it('defaults to the EU', () => {
     keyValueStore.remove('region');
     expect(getRegion()).toBe('EU');
   });
 
-  it('gives the other region', () => {
+  it('getOtherRegion returns the other region', () => {
     expect([getOtherRegion('EU'), getOtherRegion('US'), getOtherRegion('?')]).toEqual(['US', 'EU', 'US']);
   });
 
-  it('finds the data policy where the build lives, whatever region is stored', () => {
+  it('links to the privacy policy in the build’s region, whatever region is stored', () => {
     setRegion('US');
     expect(getPrivacyPolicyURL('42')).toBe('https://eu.test/42/data-policy?locale=da-DK');
   });

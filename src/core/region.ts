@@ -6,13 +6,13 @@ import {REGION_KEY} from './storageKeys';
 
 export const REGION_VALUE_EU = 'EU';
 const REGION_VALUE_US = 'US';
-/** The order in which callers try every region. */
+/** A login tries the regions in this order. */
 export const VEXIA_REGIONS = [REGION_VALUE_EU, REGION_VALUE_US] as const;
 export type Region = (typeof VEXIA_REGIONS)[number];
 
 const isRegion = (text: string | null): text is Region => VEXIA_REGIONS.some(region => region === text);
 
-/** The region that accepted the last login. */
+/** The region of the last successful login. */
 export function getRegion(): Region {
   const stored = keyValueStore.get(REGION_KEY);
   return isRegion(stored) ? stored : REGION_VALUE_EU;
@@ -26,17 +26,15 @@ export function setRegion(region: string) {
 export const getOtherRegion = (region: string): Region =>
   region === REGION_VALUE_US ? REGION_VALUE_EU : REGION_VALUE_US;
 
-/** The backend's address for a region, the stored one without an argument. */
 export const getBaseUrlForRegion = (region: Region = getRegion()) =>
   region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
 
-/** The address that the build was given, whatever a developer has set since. */
+/** Ignores the developer settings, unlike `getBaseUrlForRegion`. */
 export const getDefaultBaseUrl = (region: Region) => (region === REGION_VALUE_US ? defaultBaseUrlUs : defaultBaseUrlEu);
 
-/** Where the coach lives whose own app this is, whatever region somebody has signed in to. */
+/** For apps with a coach's own brand: the region of that coach's account. */
 export const getBuildRegion = (): Region => (AppEnv.region === REGION_VALUE_US ? REGION_VALUE_US : REGION_VALUE_EU);
 
-/** The page on which a coach says what happens with the clients' data. */
 export const getPrivacyPolicyURL = (coachId: string) =>
   `${getBaseUrlForRegion(getBuildRegion())}/${coachId}/data-policy?locale=da-DK`;
 

@@ -6,29 +6,29 @@ import {createEvents} from './events';
 import {navigationRef} from './navigation';
 import {useAppStateEffect} from './useAppStateEffect';
 
-const chances = createEvents<{given: () => void}>();
+const retryEvents = createEvents<{retry: () => void}>();
 
-/** Lets everything on screen that has failed try again: with any "Try again", and whenever it may work by now. */
-export const triggerRetry = () => chances.emit('given');
+/** Retries everything on screen that failed to load. */
+export const triggerRetry = () => retryEvents.emit('retry');
 
-/** For what can fail and try again. Queries do so by themselves. */
-export const onRetryTriggered = (listener: () => void) => chances.on('given', listener);
+/** Not needed for queries: `LoginProvider` refetches them. */
+export const onRetryTriggered = (listener: () => void) => retryEvents.on('retry', listener);
 
-/** Calls back when the user comes back to a screen or tab. A new one asks anyway. */
+/** Ignores the first visit of a screen, which loads its data anyway. */
 function onReturnToScreen(listener: () => void) {
-  let shown: string | undefined;
-  const known = new Set<string>();
+  let currentKey: string | undefined;
+  const visitedKeys = new Set<string>();
   return navigationRef.addListener('state', () => {
     const {key} = navigationRef.getCurrentRoute() ?? {};
-    if (!key || key === shown) return;
-    shown = key;
-    if (known.has(key)) listener();
-    else known.add(key);
+    if (!key || key === currentKey) return;
+    currentKey = key;
+    if (visitedKeys.has(key)) listener();
+    else visitedKeys.add(key);
   });
 }
 
-/** For the app's root: gives a second chance when the network returns, or the user comes back to the app or to a screen. */
-export function useSecondChances() {
+/** Triggers a retry when the network returns, and when the user returns to the app or to a screen. */
+export function useRetryTriggers() {
   useAppStateEffect({onForeground: triggerRetry});
   useEffect(() => network.onReturn(triggerRetry), []);
   useEffect(() => onReturnToScreen(triggerRetry), []);

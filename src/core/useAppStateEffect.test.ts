@@ -4,7 +4,7 @@ import {setAppState} from '@testing/setAppState';
 
 import {useAppStateEffect} from './useAppStateEffect';
 
-it('follows the app into the background and back until the component goes', () => {
+it('calls the handlers when the app state changes, until unmount', () => {
   const calls: string[] = [];
   const {unmount} = renderHook(() =>
     useAppStateEffect({
@@ -15,11 +15,11 @@ it('follows the app into the background and back until the component goes', () =
   );
   expect(calls).toEqual([]);
 
-  const followed = ['inactive', 'background', 'background', 'foreground', 'active'];
+  const expectedCalls = ['inactive', 'background', 'background', 'foreground', 'active'];
   for (const state of ['inactive', 'background', 'active'] as const) setAppState(state);
-  expect(calls).toEqual(followed);
+  expect(calls).toEqual(expectedCalls);
 
   unmount();
   setAppState('background');
-  expect(calls).toEqual(followed);
+  expect(calls).toEqual(expectedCalls);
 });

@@ -7,7 +7,6 @@ interface AppStateHandlers {
   onChange?: (state: AppStateStatus) => void;
 }
 
-/** Calls the handlers when the app comes to the foreground or leaves it; not for the state it is in at first. */
 export function useAppStateEffect({onForeground, onBackground, onChange}: AppStateHandlers) {
   useEffect(() => {
     const subscription = AppState.addEventListener('change', state => {
@@ -19,7 +18,7 @@ export function useAppStateEffect({onForeground, onBackground, onChange}: AppSta
   }, [onForeground, onBackground, onChange]);
 }
 
-/** False while another app lies over this one, or takes its place. */
+/** False while another app is in front or covers part of this one. */
 export function useIsAppActive() {
   const [isActive, setIsActive] = useState(AppState.currentState !== 'background');
   useAppStateEffect({onChange: useCallback(state => setIsActive(state === 'active'), [])});

@@ -1,9 +1,9 @@
 import {type DependencyList, useEffect} from 'react';
 
-/** Starts an asynchronous operation as an effect and doesn't wait for it. The operation catches its own failures. */
+/** `operation` must handle its own errors. */
 export function useAsyncEffect(operation: () => Promise<unknown>, dependencies: DependencyList) {
   useEffect(() => {
     void operation();
-    // oxlint-disable-next-line react/exhaustive-deps -- the caller names them
+    // oxlint-disable-next-line react/exhaustive-deps -- passed by the caller
   }, dependencies);
 }

@@ -17,7 +17,7 @@ globalThis.fetch = async (_url, options) => {
   return new Response(JSON.stringify([{data: {mobileAppDebugLogCreate: {__typename: 'Payload', success: true}}}]));
 };
 
-it('sends support all that the phone holds but its secrets, once a day', async () => {
+it('sends the key-value store without secrets to support, once a day', async () => {
   keyValueStore.set('region', 'US');
   keyValueStore.set('ACTIVE_CLIENT_WORKOUT', 'session');
   keyValueStore.set('session-0', '[{"finished":true}]');

@@ -16,7 +16,7 @@ type Message = (typeof MobileAppDebugLogMessage)[keyof typeof MobileAppDebugLogM
 
 const LAST_TIME_KEY = 'lastTimeAppDebugLog';
 
-/** What an unfinished workout holds is what people write to support about, so all of the store goes along, save its secrets. */
+/** Includes the whole key-value store except secrets, because users often contact support about an unfinished workout. */
 const getAppDebugInfo = () => ({
   deviceInfo: DEVICE_INFO,
   asyncStorage: Object.fromEntries(
@@ -34,7 +34,7 @@ function isFirstToday() {
   return true;
 }
 
-/** Sends support what it needs to see of this app's state; for a plea for help once a day. */
+/** Sends the app's state to support. Requests for help include it only once a day. */
 export function useMobileAppDebugLog() {
   const [create] = useMutation(UseMobileAppDebugLog_MobileAppDebugLogCreateDocument);
   const createDebugLog = useCallback(

@@ -1,40 +1,40 @@
-/** The server took too long. For whoever asks why, this is a request without a network. */
+/** A `TypeError` like `fetch`'s own network errors, so that callers handle both the same way. */
 export class TimeoutError extends TypeError {
   constructor(options: ErrorOptions) {
-    super('The server did not answer in time', options);
+    super('The server did not respond in time', options);
   }
 }
 
-/** Android runs no timer in the background, and the answer that came meanwhile is delivered after those that are overdue. */
-const OVERDUE_MS = 1000;
-const DELIVERY_MS = 2000;
-
 /**
- * Gives a request up when it takes too long: on bad reception it may never end by itself. Fails then as a request without a
- * network does. A signal that the request already has still ends it too.
+ * Android pauses timers in the background. When the app returns, overdue timers fire before a response that has arrived in the
+ * meantime is delivered, so the request gets some extra time.
  */
-export async function withTimeout<Answer>(
+const OVERDUE_MS = 1000;
+const EXTRA_MS = 2000;
+
+/** Aborts the request after `limitMs`, or when `outerSignal` aborts. With bad reception, a request may never end otherwise. */
+export async function withTimeout<Result>(
   limitMs: number,
-  request: (signal: AbortSignal) => Promise<Answer>,
+  request: (signal: AbortSignal) => Promise<Result>,
   outerSignal?: AbortSignal | null,
 ) {
   const controller = new AbortController();
   const abort = () => controller.abort();
-  let isOutOfTime = false;
-  const discard = () => {
-    isOutOfTime = true;
+  let isTimedOut = false;
+  const abortOnTimeout = () => {
+    isTimedOut = true;
     abort();
   };
   const dueAt = performance.now() + limitMs;
   let timer = setTimeout(() => {
-    if (performance.now() < dueAt + OVERDUE_MS) discard();
-    else timer = setTimeout(discard, DELIVERY_MS);
+    if (performance.now() < dueAt + OVERDUE_MS) abortOnTimeout();
+    else timer = setTimeout(abortOnTimeout, EXTRA_MS);
   }, limitMs);
   outerSignal?.addEventListener('abort', abort);
   try {
     return await request(controller.signal);
   } catch (cause) {
-    throw isOutOfTime ? new TimeoutError({cause}) : cause;
+    throw isTimedOut ? new TimeoutError({cause}) : cause;
   } finally {
     clearTimeout(timer);
     outerSignal?.removeEventListener('abort', abort);

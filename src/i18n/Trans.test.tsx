@@ -1,5 +1,5 @@
 import {render, screen, userEvent} from '@testing-library/react-native';
-// oxlint-disable-next-line no-restricted-imports -- the kit's own text reads these texts
+// oxlint-disable-next-line no-restricted-imports -- needs a `Text`, which is allowed in tests
 import {Text} from 'react-native';
 
 import {i18n, Trans, useMobileTranslation} from '@/i18n';
@@ -25,13 +25,13 @@ test.each([
   ['<Icon/> Sent to <Bold>all <Link>members</Link></Bold>', {}, '✓ Sent to all members'],
   ['{{name}} <Bold>and</Bold> you', {name: 'Fit <3 & <Bold>strong</Bold>'}, 'Fit <3 & <Bold>strong</Bold> and you'],
   ['Write to <Unknown>us</Unknown>', {}, 'Write to us'],
-])('shows %s', (text, values, shown) => {
+])('renders "%s"', (text, values, expected) => {
   i18n.addResource('en-US', 'mobile', 'sentences.invitation', text);
   render(<Sentence values={values} />);
-  expect(screen.getByTestId('sentence')).toHaveTextContent(shown);
+  expect(screen.getByTestId('sentence')).toHaveTextContent(expected);
 });
 
-test('chooses the plural form, and a tagged stretch can be pressed', async () => {
+test('uses the plural form, and text inside a tag can be pressed', async () => {
   i18n.addResource('en-US', 'mobile', 'sentences.invitation_one', '<Link>{{count}} client</Link> waits');
   i18n.addResource('en-US', 'mobile', 'sentences.invitation_other', '<Link>{{count}} clients</Link> wait');
   render(<Sentence values={{count: 2}} />);
@@ -39,7 +39,7 @@ test('chooses the plural form, and a tagged stretch can be pressed', async () =>
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('a key without a lookup names its namespace', () => {
+test('without `t`, the key includes the namespace', () => {
   i18n.addResource('en-US', 'mobile', 'sentences.plain', 'Try again');
   render(
     <Text>

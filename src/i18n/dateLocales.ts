@@ -12,13 +12,13 @@ import {sv} from 'date-fns/locale/sv';
 
 import type {Locale} from './locales';
 
-// Without the points that date-fns sets and Dutch doesn't: "29 nov".
+// date-fns adds a period to abbreviated months, which is wrong in Dutch: "29 nov".
 const dutch: DateLocale = {
   ...nl,
   localize: {...nl.localize, month: (month, options) => nl.localize.month(month, options).replace('.', '')},
 };
 
-// All in memory: a date must never wait for its language, and the ten weigh 10 kB packed.
+// All bundled, so that dates never wait for their language. Together they are only 10 kB compressed.
 const dateLocales: Record<Locale, DateLocale> = {
   'da-DK': da,
   'de-DE': de,
@@ -34,6 +34,6 @@ const dateLocales: Record<Locale, DateLocale> = {
   'sv-SE': sv,
 };
 
-/** What date-fns needs to write dates in the language of `tag`: American English for a language that the app doesn't speak. */
+/** The locale for date-fns. Unsupported languages get American English. */
 export const getDateLocale = (tag = ''): DateLocale =>
   (dateLocales as Partial<Record<string, DateLocale>>)[tag] ?? enUS;

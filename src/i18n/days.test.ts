@@ -27,28 +27,28 @@ describe('weekSpanDateFormat', () => {
     ['en-GB', 'fi-FI', new Date(2025, 11, 31), '29. joulukuuta 2025 – 4. tammikuuta 2026'],
     ['en-GB', 'nb-NO', new Date(2025, 2, 5), '3.–9. mars 2025'],
     ['en-GB', 'nl-NL', new Date(2025, 2, 5), '3–9 maart 2025'],
-  ])('on a %s phone in %s: %s is in "%s"', (languageTag, tag, date, heading) => {
+  ])('on a %s device, with the app in %s: the week of %s is "%s"', (languageTag, tag, date, heading) => {
     (getLocales as jest.Mock).mockReturnValue([{languageTag}]);
     expect(weekSpanDateFormat(date, t, tag, today)).toBe(heading);
     expect(weekSpanDateFormat(date.toISOString(), t, tag, today)).toBe(heading);
   });
 });
 
-/** An instant on a wall clock that many hours from Greenwich, wherever the test runs. */
-function onWallClock(instant: string, offset: number) {
-  const wall = new Date(Date.parse(instant) + offset * 3_600_000);
+/** A date whose local time has this offset from UTC, in hours, whatever the time zone of the test. */
+function inTimeZone(instant: string, offset: number) {
+  const local = new Date(Date.parse(instant) + offset * 3_600_000);
   return Object.assign(new Date(instant), {
-    getFullYear: () => wall.getUTCFullYear(),
-    getMonth: () => wall.getUTCMonth(),
-    getDate: () => wall.getUTCDate(),
+    getFullYear: () => local.getUTCFullYear(),
+    getMonth: () => local.getUTCMonth(),
+    getDate: () => local.getUTCDate(),
   });
 }
 
 test.each([
   ['2026-05-06T03:00:00Z', -7, '2026-05-05T00:00:00.000Z'],
   ['2026-05-05T22:30:00Z', 2, '2026-05-06T00:00:00.000Z'],
-])('getStartOfDateInUTC keeps the day of the calendar: %s at %s hours', (instant, offset, day) => {
-  expect(getStartOfDateInUTC(onWallClock(instant, offset)).toISOString()).toBe(day);
+])('getStartOfDateInUTC keeps the local calendar day of %s at UTC%s', (instant, offset, day) => {
+  expect(getStartOfDateInUTC(inTimeZone(instant, offset)).toISOString()).toBe(day);
 });
 
 describe('formatDistance', () => {
@@ -59,11 +59,11 @@ describe('formatDistance', () => {
     ['en-US', '2 days', '2 days'],
     ['de-DE', '2 Tagen', '2 Tagen'],
     ['fi-FI', '2 päivää', '2 päivän'],
-  ])('in %s: "%s" ago and in "%s"', (tag, ago, ahead) => {
-    expect([formatDistance(tag, earlier, later), formatDistance(tag, later, earlier)]).toEqual([ago, ahead]);
+  ])('in %s, formats a past date as "%s" and a future date as "%s"', (tag, past, future) => {
+    expect([formatDistance(tag, earlier, later), formatDistance(tag, later, earlier)]).toEqual([past, future]);
   });
 
-  test.each(locales)('gives what %s says beside "ago" and "in", without these words', tag => {
+  test.each(locales)('in %s, returns the same words as a complete phrase with "past" or "in"', tag => {
     for (const days of [0, 1, 2, 40, 70, 400, 700]) {
       for (const date of [addDays(earlier, days + 0.01), subDays(earlier, days + 0.01)]) {
         const sentence = formatDistanceInWords(date, earlier, {locale: getDateLocale(tag), addSuffix: true});
@@ -75,7 +75,7 @@ describe('formatDistance', () => {
   });
 });
 
-test('getStartOfDateFromUTC gives the same day on any calendar, and leads back', () => {
+test('getStartOfDateFromUTC is the inverse of getStartOfDateInUTC', () => {
   const day = getStartOfDateFromUTC('2026-05-06T00:00:00Z');
   expect([day.getFullYear(), day.getMonth(), day.getDate(), day.getHours()]).toEqual([2026, 4, 6, 0]);
   expect(getStartOfDateInUTC(day).toISOString()).toBe('2026-05-06T00:00:00.000Z');

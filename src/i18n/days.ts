@@ -15,11 +15,11 @@ import {getDateLocale} from './dateLocales';
 type Lookup = (key: string) => string;
 
 /**
- * The heading of the week that holds `date`: "This week", "3–9 Mar. 2025", "3.–9. März 2025".
- * `t` looks up texts of the `mobile` namespace without a key prefix.
+ * The name of the week that contains `date`: "This week", "3–9 Mar. 2025" or "3.–9. März 2025". `t` must be for the `mobile`
+ * namespace, without a key prefix.
  */
 export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string, today: Date): string {
-  // The phone's own habit decides, whatever language the app speaks.
+  // The first day of the week depends on the device's locale, not on the app's language.
   const week = {weekStartsOn: getLocales()[0]?.languageTag === 'en-US' ? 0 : 1} as const;
   const weeksFromNow = differenceInCalendarWeeks(date, today, week);
   if (weeksFromNow === 0) return t('workouts.progress_history.this_week');
@@ -38,25 +38,25 @@ export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string, 
   return `${format(start, isSameYear(start, end) ? 'd MMMM' : 'd MMMM, yyyy', {locale})} – ${lastDay}`;
 }
 
-/** German and Finnish bend a distance after "ago" and "in", so there it is taken from between those words. */
-const WORDS_AROUND: Partial<Record<string, RegExp>> = {de: /^(vor|in) /, fi: / (sitten|kuluttua)$/};
+/** In German and Finnish, the words change after "in" or before "ago". So format the whole phrase and remove those words. */
+const AGO_AND_IN: Partial<Record<string, RegExp>> = {de: /^(vor|in) /, fi: / (sitten|kuluttua)$/};
 
 /**
- * How far `date` is from `baseDate`, for a text that says "ago" or "in" itself: "about 2 hours". Which of the two it says
- * shows in the order of the instants.
+ * The distance between two dates, such as "about 2 hours", for texts that already contain "ago" or "in". The order of the dates
+ * matters in some languages.
  */
 export function formatDistance(tag: string, date: DateArg<Date>, baseDate: DateArg<Date>) {
   const locale = getDateLocale(tag);
-  const wordsAround = WORDS_AROUND[locale.code];
-  if (!wordsAround) return formatDistanceInWords(date, baseDate, {locale});
-  return formatDistanceInWords(date, baseDate, {locale, addSuffix: true}).replace(wordsAround, '');
+  const agoAndIn = AGO_AND_IN[locale.code];
+  if (!agoAndIn) return formatDistanceInWords(date, baseDate, {locale});
+  return formatDistanceInWords(date, baseDate, {locale, addSuffix: true}).replace(agoAndIn, '');
 }
 
-/** The form in which a calendar day travels to the server: midnight UTC of the day that the user's calendar shows. */
+/** Converts a day for the server, which expects midnight UTC of the user's calendar day. */
 export const getStartOfDateInUTC = (date: Date) =>
   new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
 
-/** The way back: the beginning, on this phone, of a day that came as midnight UTC. West of Greenwich that is still the day before. */
+/** Converts a day from the server, which is midnight UTC, to the start of the same day in the device's time zone. */
 export function getStartOfDateFromUTC(day: string | Date) {
   const date = new Date(day);
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());

@@ -2,19 +2,19 @@ import {NO_BREAK_SPACE} from './addNonBreakingSpaces';
 import {formatNumber, type NumberOptions} from './formatNumber';
 import {i18n} from './runtime';
 
-/** A figure as the app's language writes it, wherever it stands beside a text: "57,5 kg". */
+/** Formats a number in the app's language: "57,5". */
 export const formatLocaleNumber = (value: number, options?: NumberOptions) =>
   formatNumber(value, i18n.language, options);
 
-/** A figure that is text already, and as the app keeps it has a point: with the sign that the user writes. */
+/** Replaces the decimal point of a number that is already a string with the language's decimal separator. */
 export const formatDecimal = (text: string) => text.replace('.', formatLocaleNumber(0.5).charAt(1));
 
-/** These set the sign right behind the figure, the other languages after a space. */
-const TIGHT_PERCENT = /^(en|nl)-|^es-MX$/;
+/** These languages have no space before the percent sign. */
+const NO_SPACE_BEFORE_PERCENT = /^(en|nl)-|^es-MX$/;
 
-/** The percent sign as it follows a figure, for where the figure isn't a plain number: "70-80 %". */
-export const getPercentSign = () => (TIGHT_PERCENT.test(i18n.language) ? '%' : `${NO_BREAK_SPACE}%`);
+/** Includes the space before it, if any. For texts that aren't a plain number, such as "70-80 %". */
+export const getPercentSign = () => (NO_SPACE_BEFORE_PERCENT.test(i18n.language) ? '%' : `${NO_BREAK_SPACE}%`);
 
-/** A share as the app's language writes it: 26 is "26%", or "26 %". */
+/** Formats 26 as "26%" or "26 %". */
 export const formatPercent = (value: number, options?: NumberOptions) =>
   formatLocaleNumber(value, options) + getPercentSign();

@@ -14,7 +14,7 @@ describe('formatNumber', () => {
     ['nb-NO', '1\u00a0234,5', '\u221212\u00a0345,679'],
     ['fi-FI', '1\u00a0234,5', '\u221212\u00a0345,679'],
     ['sv-SE', '1\u00a0234,5', '\u221212\u00a0345,679'],
-  ])('%s', (locale, thousands, negative) => {
+  ])('formats numbers in %s', (locale, thousands, negative) => {
     expect(formatNumber(1234.5, locale)).toBe(thousands);
     expect(formatNumber(-12345.6789, locale)).toBe(negative);
   });
@@ -28,7 +28,7 @@ describe('formatNumber', () => {
     [-0.04, 0, 1, '0'],
     [1e-9, 0, 2, '0'],
     [1234567890123, 0, 3, '1,234,567,890,123'],
-  ])('%s with %s to %s decimals is %s', (value, minimumFractionDigits, maximumFractionDigits, text) => {
+  ])('formats %s with %s to %s decimals as %s', (value, minimumFractionDigits, maximumFractionDigits, text) => {
     expect(formatNumber(value, 'en-US', {minimumFractionDigits, maximumFractionDigits})).toBe(text);
   });
 });

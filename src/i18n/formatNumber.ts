@@ -1,42 +1,42 @@
-interface NumberWriting {
+interface NumberFormat {
   decimal: string;
   group: string;
   minus: string;
-  /** Spanish groups from five digits on. */
-  smallestGrouped: number;
+  /** In Spanish, numbers below 10,000 have no thousands separator. */
+  minGrouped: number;
 }
 
 const NO_BREAK_SPACE = '\u00a0';
 const NARROW_NO_BREAK_SPACE = '\u202f';
 const MINUS_SIGN = '\u2212';
 
-const points: NumberWriting = {decimal: '.', group: ',', minus: '-', smallestGrouped: 1000};
-const commas: NumberWriting = {decimal: ',', group: '.', minus: '-', smallestGrouped: 1000};
-const spaces: NumberWriting = {decimal: ',', group: NO_BREAK_SPACE, minus: MINUS_SIGN, smallestGrouped: 1000};
+const decimalPoint: NumberFormat = {decimal: '.', group: ',', minus: '-', minGrouped: 1000};
+const decimalComma: NumberFormat = {decimal: ',', group: '.', minus: '-', minGrouped: 1000};
+const spaceGrouped: NumberFormat = {decimal: ',', group: NO_BREAK_SPACE, minus: MINUS_SIGN, minGrouped: 1000};
 
-/** The signs are those of the Unicode CLDR (Unicode License v3). */
-const writings: Record<string, NumberWriting> = {
-  'da-DK': commas,
-  'de-DE': commas,
-  'es-ES': {...commas, smallestGrouped: 10_000},
-  'fr-FR': {...spaces, group: NARROW_NO_BREAK_SPACE, minus: '-'},
-  'fr-CA': {...spaces, minus: '-'},
-  'nl-NL': commas,
-  'nb-NO': spaces,
-  'fi-FI': spaces,
-  'sv-SE': spaces,
+/** The separators are from the Unicode CLDR (Unicode License v3). */
+const numberFormats: Record<string, NumberFormat> = {
+  'da-DK': decimalComma,
+  'de-DE': decimalComma,
+  'es-ES': {...decimalComma, minGrouped: 10_000},
+  'fr-FR': {...spaceGrouped, group: NARROW_NO_BREAK_SPACE, minus: '-'},
+  'fr-CA': {...spaceGrouped, minus: '-'},
+  'nl-NL': decimalComma,
+  'nb-NO': spaceGrouped,
+  'fi-FI': spaceGrouped,
+  'sv-SE': spaceGrouped,
 };
 
 export interface NumberOptions {
   minimumFractionDigits?: number;
   maximumFractionDigits?: number;
-  /** False for a field: who types a number puts nothing between its thousands. */
+  /** False in text fields, because users don't type thousands separators. */
   isGrouped?: boolean;
 }
 
 /**
- * A number as the language writes it. Halves are rounded away from zero as they read in decimals (1.005 is 1.01), which
- * neither `toFixed` nor the number formatters of every phone do.
+ * Formats a number in the given language. Rounds the decimal notation half away from zero (1.005 becomes 1.01), which `toFixed`
+ * and some devices' `Intl.NumberFormat` don't.
  */
 export function formatNumber(
   value: number,
@@ -44,18 +44,18 @@ export function formatNumber(
   {minimumFractionDigits = 0, maximumFractionDigits, isGrouped = true}: NumberOptions = {},
 ) {
   if (!Number.isFinite(value)) return '';
-  const {decimal, group, minus, smallestGrouped} = writings[locale] ?? points;
-  const most = maximumFractionDigits ?? Math.max(3, minimumFractionDigits);
-  const rounded = roundDecimals(Math.abs(value), most);
-  const [whole = '0', fraction = ''] = rounded.toFixed(most).split('.');
+  const {decimal, group, minus, minGrouped} = numberFormats[locale] ?? decimalPoint;
+  const maxDigits = maximumFractionDigits ?? Math.max(3, minimumFractionDigits);
+  const rounded = roundDecimals(Math.abs(value), maxDigits);
+  const [whole = '0', fraction = ''] = rounded.toFixed(maxDigits).split('.');
   const digits = fraction.replace(/0+$/, '').padEnd(minimumFractionDigits, '0');
-  const grouped = !isGrouped || rounded < smallestGrouped ? whole : whole.replace(/\B(?=(\d{3})+$)/g, group);
+  const grouped = !isGrouped || rounded < minGrouped ? whole : whole.replace(/\B(?=(\d{3})+$)/g, group);
   return (value < 0 && rounded > 0 ? minus : '') + grouped + (digits && decimal + digits);
 }
 
 /**
- * Halves go up as the number reads: 0.15 is 0.2, where `toFixed` makes it 0.1. Shifts the decimal point in the number's text:
- * a multiplication would bring in binary errors.
+ * Rounds half up in decimal notation: 0.15 becomes 0.2, where `toFixed` returns 0.1. Shifts the decimal point in the string,
+ * because multiplying would cause binary rounding errors.
  */
 export function roundDecimals(value: number, digits: number) {
   if (Number.isInteger(value)) return value;

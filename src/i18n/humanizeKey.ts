@@ -1,6 +1,6 @@
 /**
- * What a text is called, as plain words: "activities.coldPlunge" is "Cold plunge". For what the server may know before the
- * app does, such as a new activity: its name is better read so than as a key.
+ * Turns the key of a missing translation into words: "activities.coldPlunge" becomes "Cold plunge". The server can send values
+ * that this app version doesn't know, such as a new activity.
  */
 export function humanizeKey(key: string) {
   const words = (key.split(/[.:]/).at(-1) ?? key)

@@ -15,5 +15,5 @@ export {
   useMessengerTranslation,
   useMobileTranslation,
 } from './runtime';
-export {dateInSentence, toMidSentence} from './toMidSentence';
+export {dateToMidSentence, toMidSentence} from './toMidSentence';
 export {Trans} from './Trans';

@@ -1,4 +1,4 @@
-/** The languages that the app speaks. The language choice goes by their order. */
+/** Supported languages. `chooseLocale` returns the first match, so the order matters. */
 export const locales = [
   'da-DK',
   'de-DE',
@@ -21,7 +21,7 @@ interface PreferredLocale {
   languageCode: string | null;
 }
 
-/** The device's first language that the app speaks in any variety decides: en-AU before da-DK gives British English. */
+/** The user's first language that the app supports in any variant. For [en-AU, da-DK], that is British English. */
 export function chooseLocale(preferred: readonly PreferredLocale[]): Locale | undefined {
   for (const {languageTag, languageCode} of preferred) {
     const match = locales.find(tag => tag === languageTag) ?? locales.find(tag => tag.split('-')[0] === languageCode);

@@ -7,7 +7,7 @@ const isOne = (language: string, count: number) => {
   return size === 1;
 };
 
-/** What i18next asks of `Intl.PluralRules`, for the languages of the app. */
+/** Implements the part of `Intl.PluralRules` that i18next uses, for the app's languages. */
 export class PluralRules {
   private readonly language: string;
 
@@ -24,8 +24,8 @@ export class PluralRules {
   }
 }
 
-/** The engine that runs the app on Android may lack `Intl.PluralRules`; i18next would then count in English. */
+/** Some JavaScript engines on Android have no `Intl.PluralRules`. i18next would then use the English rules. */
 export function installPluralRules() {
-  // oxlint-disable-next-line no-restricted-properties -- it is looked for
+  // oxlint-disable-next-line no-restricted-properties -- only checks whether it exists
   if (typeof Intl.PluralRules !== 'function') Object.assign(Intl, {PluralRules});
 }

@@ -13,8 +13,8 @@ jest.mock('expo-localization', () => ({getLocales: jest.fn()}));
 const asDeviceLocales = (tags: string) =>
   tags.split(' ').map(languageTag => ({languageTag, languageCode: languageTag.split('-')[0] ?? null}));
 
-/** The texts of an app that starts on a phone with these languages, the preferred one first. */
-function startOn(tags: string, translations: Translations = {}): typeof import('@/i18n') {
+/** Loads the i18n module as on a device with these languages, the preferred one first. */
+function startWith(tags: string, translations: Translations = {}): typeof import('@/i18n') {
   (getLocales as jest.Mock).mockReturnValue(asDeviceLocales(tags));
   let app!: typeof import('@/i18n');
   jest.isolateModules(() => {
@@ -35,12 +35,12 @@ test.each([
   ['es-AR', 'es-ES'],
   ['pt-BR sv-SE', 'sv-SE'],
   ['pt-BR', undefined],
-])('a phone set to %s gets %s', (tags, locale) => {
+])('on a device set to %s, the app uses %s', (tags, locale) => {
   expect(chooseLocale(asDeviceLocales(tags))).toBe(locale);
 });
 
-test('a phone whose language the app does not speak keeps its tag and reads American English', () => {
-  const {i18n, getDateLocale, useDateLocale} = startOn('pt-BR');
+test('an unsupported language keeps its locale and falls back to American English texts', () => {
+  const {i18n, getDateLocale, useDateLocale} = startWith('pt-BR');
   const {result} = renderHook(useDateLocale);
   expect(result.current).toEqual({locale: 'pt-BR', dateLocale: getDateLocale('en-US')});
   expect(i18n.t('common.month_count', {ns: 'mobile', count: 0})).toBe('0 months');
@@ -55,57 +55,59 @@ test.each([
   ['mobile:workouts.set_types_short.breath_count', 4, '4 breaths'],
   ['mobile:activities.soccer', undefined, 'Football'],
   ['mobile:languages.en-GB', undefined, 'English (UK)'],
-])('in British English %s for %s reads "%s"', (key, count, text) => {
-  const {i18n} = startOn('en-GB');
+])('in British English, %s with a count of %s is "%s"', (key, count, text) => {
+  const {i18n} = startWith('en-GB');
   expect(i18n.t(key, {count})).toBe(text);
 });
 
-describe('a language that is loaded when first spoken', () => {
+describe('a language that is loaded on demand', () => {
   const danish = {mobile: {common: {save: 'Gem'}}, messenger: {}};
 
   function startWithDanish(tags: string) {
-    let arrive = () => {};
-    const arrival = new Promise<typeof danish>(resolve => (arrive = () => resolve(danish)));
-    const app = startOn(tags, {'da-DK': () => arrival});
+    let finishLoading = () => {};
+    const loading = new Promise<typeof danish>(resolve => (finishLoading = () => resolve(danish)));
+    const app = startWith(tags, {'da-DK': () => loading});
     const {result} = renderHook(() => app.useMobileTranslation({keyPrefix: 'common'}));
     return {
       ...app,
-      arrive,
+      finishLoading,
       read: () => [result.current.i18n.language, result.current.t('save'), result.current.t('cancel')],
     };
   }
 
-  test('comes into force together with its texts, in every component', async () => {
-    const {i18n, arrive, read} = startWithDanish('en-US');
+  test('is used once its texts have loaded, in all components at the same time', async () => {
+    const {i18n, finishLoading, read} = startWithDanish('en-US');
     const change = i18n.changeLanguage('da-DK');
     expect(read()).toEqual(['en-US', 'Save', 'Cancel']);
-    arrive();
+    finishLoading();
     await act(() => change);
     expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
   });
 
-  test('lets the start of the app wait for its texts', async () => {
-    const {translationsReady, arrive, read} = startWithDanish('da-DK');
-    arrive();
+  test('translationsReady waits for its texts', async () => {
+    const {translationsReady, finishLoading, read} = startWithDanish('da-DK');
+    finishLoading();
     await act(() => translationsReady);
     expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
   });
 });
 
-test("a coach's form speaks its own language and leaves the app its own", async () => {
-  const {i18n} = startOn('en-US');
+test('a coach’s form can use another language than the app', async () => {
+  const {i18n} = startWith('en-US');
   const form = i18n.cloneInstance({lng: 'en-GB'});
   expect([form.t('mobile:activities.elevator'), i18n.t('mobile:activities.elevator')]).toEqual(['Lift', 'Elevator']);
 });
 
-test('no line breaks where words belong together, and what is put in stays as it was', async () => {
+test('prevents unwanted line breaks in texts, but doesn’t change inserted values', async () => {
   const texts = {
     mail: 'E-Mail an {{name}}',
     steps: 'bis 10 000 Schritte, z. B. heute',
     share: '{{value}} % am 5 Check-in',
     quote: 'Vous allez : « {{name}} » ?',
   };
-  const {i18n, translationsReady} = startOn('de-DE', {'de-DE': () => Promise.resolve({mobile: texts, messenger: {}})});
+  const {i18n, translationsReady} = startWith('de-DE', {
+    'de-DE': () => Promise.resolve({mobile: texts, messenger: {}}),
+  });
   await translationsReady;
   expect(i18n.t('mobile:mail', {name: 'a-b@c.de'})).toBe('E\u2011Mail an a-b@c.de');
   expect(i18n.t('mobile:steps')).toBe('bis 10\u00a0000 Schritte, z.\u00a0B. heute');
@@ -116,8 +118,8 @@ test('no line breaks where words belong together, and what is put in stays as it
 test.each([
   ['mobile:activities.coldPlunge', 'Cold plunge'],
   ['mobile:leads.lead_state.waiting_for_reply', 'Waiting for reply'],
-])('%s, which only the server knows so far, reads "%s"', (key, words) => {
-  expect(startOn('en-US').i18n.t(key)).toBe(words);
+])('the unknown key %s is displayed as "%s"', (key, words) => {
+  expect(startWith('en-US').i18n.t(key)).toBe(words);
 });
 
 test.each([
@@ -125,15 +127,15 @@ test.each([
   ['de-DE', '26\u00a0%'],
   ['es-ES', '26\u00a0%'],
   ['es-MX', '26%'],
-])('a share on a phone in %s reads "%s"', (tag, text) => {
-  expect(startOn(tag).formatPercent(26)).toBe(text);
+])('formats a percentage in %s as "%s"', (tag, text) => {
+  expect(startWith(tag).formatPercent(26)).toBe(text);
 });
 
 test.each([
   ['en-US', [0, 1, 2], ['other', 'one', 'other']],
   ['fr-CA', [0, 1.5, 2], ['one', 'one', 'other']],
   ['da-DK', [0, 0.5, 2], ['other', 'one', 'other']],
-])('counts in %s where the platform cannot', (tag, counts, categories) => {
+])('PluralRules in %s match those of the platform', (tag, counts, categories) => {
   const rules = new PluralRules(tag);
   expect(counts.map(count => rules.select(count))).toEqual(categories);
   const platform = new fullIntl.PluralRules(tag);

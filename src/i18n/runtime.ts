@@ -8,7 +8,7 @@ import {formatNumber} from './formatNumber';
 import {humanizeKey} from './humanizeKey';
 import {chooseLocale} from './locales';
 import {installPluralRules} from './pluralRules';
-import {bundledTranslations, createTextLoader, translations} from './translations';
+import {bundledTranslations, createTranslationLoader, translations} from './translations';
 
 installPluralRules();
 
@@ -16,7 +16,7 @@ export const i18n: I18n = i18next.createInstance();
 
 const deviceLocales = getLocales();
 
-/** Every number that a text is given reads as its language writes it. */
+/** Formats numbers in the language of the text that they are inserted into. */
 const numberFormatter: FormatterModule = {
   type: 'formatter',
   init: () => undefined,
@@ -26,10 +26,10 @@ const numberFormatter: FormatterModule = {
     (typeof value === 'number' ? formatNumber(value, locale) : value) as string,
 };
 
-/** Ends when the texts of the device's language are there: at once for English. */
+/** Resolves when the texts of the device's language have loaded. English is bundled. */
 export const translationsReady: Promise<unknown> = i18n
   .use(initReactI18next)
-  .use(createTextLoader(translations))
+  .use(createTranslationLoader(translations))
   .use(numberFormatter)
   .init({
     resources: bundledTranslations,
@@ -47,23 +47,21 @@ export const translationsReady: Promise<unknown> = i18n
   });
 
 interface TranslationOptions {
-  /** Put in front of every key. */
   keyPrefix?: string;
 }
 
-/** The texts of the app's screens. */
+/** For everything except the chat and the coach's client screens. */
 export const useMobileTranslation = (options?: TranslationOptions) => useTranslation('mobile', options);
 
-/** The texts of the chat and of the coach's client screens. */
+/** For the chat and the coach's client screens. */
 export const useMessengerTranslation = (options?: TranslationOptions) => useTranslation('messenger', options);
 
-/** The language in force: the app's own, or inside a coach's form the form's. */
+/** The app's language. Inside a coach's form, the form's language. */
 export function useLocale(): string {
-  const {i18n: current} = useTranslation('mobile');
-  return current.language ?? 'en-US';
+  const {i18n: instance} = useTranslation('mobile');
+  return instance.language ?? 'en-US';
 }
 
-/** The language in force together with what date-fns needs to write dates in it. */
 export function useDateLocale() {
   const locale = useLocale();
   return useMemo(() => ({dateLocale: getDateLocale(locale), locale}), [locale]);

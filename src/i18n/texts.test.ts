@@ -24,7 +24,7 @@ function readTexts(locale: string): Texts {
 
 const english = readTexts('en-US');
 
-/** The code of the app, without its tests and its tools for developers. */
+/** The app's source files, without tests and development tools. */
 const files = readdirSync(SOURCE, {recursive: true, encoding: 'utf8'}).filter(
   name => /(?<!\.(test|generated))\.tsx?$/.test(name) && !/gallery|development/i.test(name),
 );
@@ -34,38 +34,38 @@ function readFile(name: string) {
   return ts.createSourceFile(path, readFileSync(path, 'utf8'), ts.ScriptTarget.Latest, true, ts.ScriptKind.TSX);
 }
 
-test('no screen has words of its own, which would be English in every language', () => {
+test('components contain no untranslated text', () => {
   const PROPS =
     /^(alt|aria-label|accessibility(Label|Hint)|description|headline|label|placeholder|subtitle|text|title)$/;
-  // Names, what nobody sees, and what only a browser shows.
+  // Names, invisible texts, and texts that only appear in the browser version.
   const isAllowed = (text: string) => /^(Vexia|ID:|PDF|VUI|[-+]15 s|Web page|switch camera)$/.test(text);
 
-  const findWords = (name: string) => {
-    const words: string[] = [];
+  const findTexts = (name: string) => {
+    const texts: string[] = [];
     const visit = (node: ts.Node) => {
       const attribute = ts.isJsxAttribute(node) && PROPS.test(node.name.getText()) ? node.initializer : undefined;
       const text = ts.isJsxText(node) ? node.text : attribute && ts.isStringLiteral(attribute) ? attribute.text : '';
-      if (/[a-z]{2}/i.test(text) && !isAllowed(text.trim())) words.push(`${name}: ${text.trim()}`);
+      if (/[a-z]{2}/i.test(text) && !isAllowed(text.trim())) texts.push(`${name}: ${text.trim()}`);
       ts.forEachChild(node, visit);
     };
     visit(readFile(name));
-    return words;
+    return texts;
   };
-  expect(files.filter(name => name.endsWith('.tsx')).flatMap(findWords)).toEqual([]);
+  expect(files.filter(name => name.endsWith('.tsx')).flatMap(findTexts)).toEqual([]);
 });
 
-describe('the texts that the code asks for', () => {
+describe('the translation keys used in the code', () => {
   const HOOKS: Record<string, string> = {useMobileTranslation: 'mobile:', useMessengerTranslation: 'messenger:'};
 
-  /** "mobile:common." for `useMobileTranslation({keyPrefix: 'common'})`. */
-  function readLookup(node: ts.Expression | undefined): string | undefined {
+  /** Returns "mobile:common." for `useMobileTranslation({keyPrefix: 'common'})`. */
+  function readKeyPrefix(node: ts.Expression | undefined): string | undefined {
     if (!node || !ts.isCallExpression(node) || !ts.isIdentifier(node.expression)) return undefined;
     const namespace = HOOKS[node.expression.text];
     const prefix = /keyPrefix: '([^']+)'/.exec(node.arguments[0]?.getText() ?? '')?.[1];
     return namespace && (prefix ? `${namespace}${prefix}.` : namespace);
   }
 
-  /** What an expression may be, with "*" for the parts that only the running app knows. */
+  /** The possible values of an expression, with "*" for parts that are only known at runtime. */
   function readKeys(node: ts.Expression | undefined): string[] {
     if (!node) return [];
     if (ts.isStringLiteralLike(node)) return [node.text];
@@ -77,19 +77,19 @@ describe('the texts that the code asks for', () => {
 
   function findUsedKeys(file: ts.SourceFile): string[] {
     const keys: string[] = [];
-    // Each function sees the lookups of the functions around it.
+    // Functions can use the `t` of the functions around them.
     const visit = (node: ts.Node, outer: ReadonlyMap<string, string>) => {
-      const lookups = ts.isFunctionLike(node) ? new Map(outer) : (outer as Map<string, string>);
+      const prefixes = ts.isFunctionLike(node) ? new Map(outer) : (outer as Map<string, string>);
       if (ts.isVariableDeclaration(node) && ts.isObjectBindingPattern(node.name)) {
-        const lookup = readLookup(node.initializer);
+        const prefix = readKeyPrefix(node.initializer);
         const t = node.name.elements.find(element => (element.propertyName ?? element.name).getText() === 't');
-        if (lookup && t) lookups.set(t.name.getText(), lookup);
+        if (prefix && t) prefixes.set(t.name.getText(), prefix);
       }
       if (ts.isCallExpression(node) && ts.isIdentifier(node.expression)) {
-        const lookup = lookups.get(node.expression.text);
-        if (lookup) keys.push(...readKeys(node.arguments[0]).map(key => lookup + key));
+        const prefix = prefixes.get(node.expression.text);
+        if (prefix) keys.push(...readKeys(node.arguments[0]).map(key => prefix + key));
       }
-      ts.forEachChild(node, child => visit(child, lookups));
+      ts.forEachChild(node, child => visit(child, prefixes));
     };
     visit(file, new Map());
     return keys;
@@ -113,39 +113,39 @@ describe('the texts that the code asks for', () => {
   });
 });
 
-test('plural texts have both forms', () => {
-  const lonely = [...english.keys()].filter(
+test('plural texts have a singular and a plural form', () => {
+  const incomplete = [...english.keys()].filter(
     key => key.endsWith('_other') && !english.has(key.replace(/_other$/, '_one')),
   );
-  expect(lonely).toEqual([]);
+  expect(incomplete).toEqual([]);
 });
 
-describe.each(readdirSync(LOCALES).filter(name => !name.endsWith('.ts')))('the texts of %s', locale => {
+describe.each(readdirSync(LOCALES).filter(name => !name.endsWith('.ts')))('the %s translations', locale => {
   const texts = readTexts(locale);
-  /** What a screen fills or replaces, each as often as it stands there. */
-  const readSlots = (text: string) => (text.match(/{{.*?}}|<\/?\w+\/?>/g) ?? []).sort();
+  /** All placeholders and tags, including repeated ones. */
+  const readPlaceholders = (text: string) => (text.match(/{{.*?}}|<\/?\w+\/?>/g) ?? []).sort();
 
-  test('are written', () => {
+  test('are not empty', () => {
     expect([...texts].filter(([, text]) => text === '')).toEqual([]);
   });
 
-  test('have the keys, placeholders and tags of the English ones', () => {
-    const strange = [...texts].filter(([key, text]) => {
+  test('have the same keys, placeholders and tags as the English texts', () => {
+    const different = [...texts].filter(([key, text]) => {
       const original = english.get(key);
-      return original === undefined || readSlots(text).join() !== readSlots(original).join();
+      return original === undefined || readPlaceholders(text).join() !== readPlaceholders(original).join();
     });
-    expect(strange).toEqual([]);
+    expect(different).toEqual([]);
   });
 
-  test('are complete, so that nobody reads two languages on one screen', () => {
-    // British English words only some texts in its own way; the two Danish ones are blank in English too.
-    const mayLack: Record<string, number> = {'en-GB': Infinity, 'da-DK': 2};
+  test('are complete', () => {
+    // British English only contains the texts that differ. The two missing Danish texts are empty in English too.
+    const allowedMissing: Record<string, number> = {'en-GB': Infinity, 'da-DK': 2};
     const missing = [...english.keys()].filter(key => !texts.has(key));
-    expect(missing.slice(mayLack[locale] ?? 0)).toEqual([]);
+    expect(missing.slice(allowedMissing[locale] ?? 0)).toEqual([]);
   });
 
-  test('keep the form for none beside the plural forms', () => {
-    // A language is asked for all forms of a text before English is.
+  test('have a zero form wherever English has one and the plural is translated', () => {
+    // i18next uses the plural form of the same language before it falls back to the English zero form.
     const none = [...english.keys()].filter(key => key.endsWith('_zero') && !texts.has(key));
     expect(none.filter(key => texts.has(key.replace(/_zero$/, '_other')))).toEqual([]);
   });

@@ -13,8 +13,8 @@ export interface Texts {
 }
 
 /**
- * In memory from the start: American English, which stands in for every missing text,
- * and what British English words differently.
+ * Loaded at startup: American English, which is the fallback for missing translations, and the texts that differ in British
+ * English.
  */
 export const bundledTranslations = {
   'en-US': {mobile: mobileUS, messenger: messengerUS},
@@ -23,7 +23,7 @@ export const bundledTranslations = {
 
 export type Translations = Partial<Record<string, () => Promise<Texts>>>;
 
-/** The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. */
+/** Loaded on demand. Languages without an entry use American English. */
 export const translations: Translations = {
   'da-DK': async () => (await import('./locales/da-DK')).texts,
   'de-DE': async () => (await import('./locales/de-DE')).texts,
@@ -37,7 +37,7 @@ export const translations: Translations = {
   'fr-CA': async () => (await import('./locales/fr-FR')).texts,
 };
 
-export const createTextLoader = (source: Translations): BackendModule => ({
+export const createTranslationLoader = (source: Translations): BackendModule => ({
   type: 'backend',
   init: () => undefined,
   read: (language, namespace, done) => {

@@ -1,4 +1,4 @@
-// The browser version is not counted.
+// The browser version sends no analytics.
 export const analytics = {
   logEvent: async (_name: string, _parameters: Record<string, unknown>): Promise<void> => undefined,
   setUserId: async (_id: string): Promise<void> => undefined,

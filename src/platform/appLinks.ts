@@ -1,19 +1,19 @@
 import {addEventListener, clearInitialURL, getLinkingURL} from 'expo-linking';
 
-/** Links of the app's own scheme that the phone hands to it. */
+/** Links with the app's own scheme. */
 export const appLinks = {
-  /** The link that started the app, until somebody takes it. */
+  /** The link that started the app, until it is consumed. */
   getLaunchLink: (): string | null => getLinkingURL(),
-  /** Gives the launch link once, also when the app's code starts anew. */
+  /** Returns the launch link only once, even if the JavaScript code restarts. */
   consumeLaunchLink: (): string | null => {
     const link = getLinkingURL();
     clearInitialURL();
     return link;
   },
-  /** Listens for links that arrive while the app runs. */
+  /** For links that are opened while the app is running. Returns a function that unsubscribes. */
   listen: (onLink: (link: string) => void): (() => void) => {
     const subscription = addEventListener('url', ({url}) => {
-      // The phone keeps it as the launch link, for when the app's code starts anew.
+      // The system also stores it as the launch link. Without this, it would open again after a restart of the code.
       clearInitialURL();
       onLink(url);
     });

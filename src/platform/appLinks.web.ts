@@ -1,11 +1,11 @@
 import {phoneEvents} from './phoneEvents';
 
-// A browser knows no schemes of apps. The page's address stands in for the link that starts the app: `/auth?…`, which a mail
-// holds, or `?link=` with a link of the app's scheme.
+// Browsers can't open links with the app's scheme. Instead, the page's URL contains the launch link: either as `/auth?…`, as in
+// login emails, or as `?link=` with a link that has the app's scheme.
 function readLaunchLink() {
   const {pathname, search} = window.location;
-  if (pathname !== '/auth') return phoneEvents.takeFromAddress('link');
-  phoneEvents.replaceAddress('/');
+  if (pathname !== '/auth') return phoneEvents.takeFromUrl('link');
+  phoneEvents.replaceUrl('/');
   return `vexia://auth${search}`;
 }
 
@@ -22,6 +22,6 @@ export const appLinks = {
     phoneEvents.listen(event => {
       if (event.type === 'link') onLink(event.url);
     }),
-  /** Does what a phone does with a link of the app's scheme. */
+  /** Opens a link with the app's scheme, as the system does on phones. */
   deliver: (url: string) => phoneEvents.send({type: 'link', url}),
 };

@@ -2,7 +2,7 @@ import {type AudioMode, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-aud
 
 import {createQueue} from './createQueue';
 
-// The platform forgets what a change leaves out, so each one repeats the rest.
+// Always set all options, because omitted ones are reset to their defaults.
 let mode: AudioMode = {
   playsInSilentMode: true,
   shouldPlayInBackground: true,
@@ -12,26 +12,26 @@ let mode: AudioMode = {
 };
 let isActive = true;
 
-/** Changes take effect in the order in which they were asked for. */
-const inTurn = createQueue();
+/** Applies changes in the order of the calls. */
+const enqueue = createQueue();
 
-/** How the app's sounds share the phone with those of other apps. */
+/** Controls how the app's sounds mix with those of other apps. */
 export const audioSession = {
-  /** Puts the phone into the mode that the app starts in. */
-  start: (): Promise<void> => inTurn(() => setAudioModeAsync(mode)),
-  /** `duckOthers` lowers other apps' sounds while ours play. */
+  /** Applies the initial mode. */
+  start: (): Promise<void> => enqueue(() => setAudioModeAsync(mode)),
+  /** `duckOthers` lowers the volume of other apps while ours plays sound. */
   setMode: async (change: Partial<Pick<AudioMode, 'interruptionMode' | 'allowsRecording'>>): Promise<void> => {
     const next = {...mode, ...change};
     if (next.interruptionMode === mode.interruptionMode && next.allowsRecording === mode.allowsRecording) return;
     mode = next;
-    await inTurn(() => setAudioModeAsync(next));
+    await enqueue(() => setAudioModeAsync(next));
   },
-  /** While the session is off, no sound of ours plays and other apps are as loud as before. Ends when it is as asked. */
+  /** An inactive session silences this app and restores the volume of other apps. */
   setActive: async (active: boolean): Promise<void> => {
-    // Ending the session would end the recording.
+    // Deactivating the session would stop the recording.
     if (!active && mode.allowsRecording) return;
-    if (active === isActive) return inTurn(async () => undefined);
+    if (active === isActive) return enqueue(async () => undefined);
     isActive = active;
-    await inTurn(() => setIsAudioActiveAsync(active));
+    await enqueue(() => setIsAudioActiveAsync(active));
   },
 };

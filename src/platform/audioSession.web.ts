@@ -1,6 +1,6 @@
 import type {AudioMode} from 'expo-audio';
 
-// Browsers mix the sounds of pages and apps by themselves.
+// Browsers manage this themselves.
 export const audioSession = {
   start: async (): Promise<void> => undefined,
   setMode: async (_change: Partial<AudioMode>): Promise<void> => undefined,

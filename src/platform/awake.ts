@@ -3,10 +3,10 @@ import {useEffect, useId} from 'react';
 
 const ignore = () => undefined;
 
-/** Keeps the display on while the component is there. `holder` names who does. */
-export function useKeepAwake(holder: string) {
-  // The phone counts names: of two screens of one kind, the one that closes must not let the other's display go dark.
-  const tag = `${holder} ${useId()}`;
+/** Keeps the display on while the component is mounted. */
+export function useKeepAwake(name: string) {
+  // Unique, because two screens of the same kind can be open. Closing one must not turn off the display for the other.
+  const tag = `${name} ${useId()}`;
   useEffect(() => {
     activateKeepAwakeAsync(tag).catch(ignore);
     return () => void deactivateKeepAwake(tag).catch(ignore);

@@ -1,2 +1,2 @@
-/** A computer's display is its owner's to set. */
-export const useKeepAwake = (_holder: string): void => undefined;
+/** Not needed in the browser. */
+export const useKeepAwake = (_name: string): void => undefined;

@@ -1,14 +1,14 @@
 import type {NavigationContainerRef} from '@react-navigation/native';
 import {BackHandler} from 'react-native';
 
-import type {BackTaker} from './backButton.types';
+import type {BackListener} from './backButton.types';
 
-/** The phone's back button: the navigators, and what lies in a window of its own, listen to it themselves. */
+/** Android's back button. Navigators and native modals handle it themselves. */
 export const backButton = {
-  /** Call it whenever the screens have changed. */
-  follow: (_navigation: NavigationContainerRef<ReactNavigation.RootParamList>) => undefined,
-  /** Gives the button to something that lies over a screen, until the returned function is called. */
-  take({isInFront, onBack}: BackTaker): () => void {
+  /** Only needed in the browser. */
+  onNavigationChange: (_navigation: NavigationContainerRef<ReactNavigation.RootParamList>) => undefined,
+  /** For overlays. Returns a function that unsubscribes. */
+  addListener({isInFront, onBack}: BackListener): () => void {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       if (!isInFront()) return false;
       onBack();

@@ -1,5 +1,5 @@
-export interface BackTaker {
-  /** Whether it is what the user sees: a screen may have opened above it. */
+export interface BackListener {
+  /** False if a screen has opened above the overlay. */
   isInFront: () => boolean;
   onBack: () => void;
 }

@@ -1,86 +1,88 @@
 import type {NavigationContainerRef, NavigationState, PartialState} from '@react-navigation/native';
 
-import type {BackTaker} from './backButton.types';
+import type {BackListener} from './backButton.types';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-// The browser's history holds an entry for each step back that the app can take: each screen, and each thing that lies over
-// one. Its back button takes entries away, and the app follows; going back inside the app takes them away itself.
-const entriesNow = () => (window.history.state as {steps?: number} | null)?.steps ?? 0;
-let entries = entriesNow();
+// The browser history has one entry for each screen and overlay that the app can close. The browser's back button removes
+// entries, and the app then closes the same number of screens or overlays. If the app closes them itself, it removes the entries.
+const readEntryCount = () => (window.history.state as {steps?: number} | null)?.steps ?? 0;
+let entryCount = readEntryCount();
 let current: NavigationContainerRef<ReactNavigation.RootParamList> | undefined;
-let takers: readonly BackTaker[] = [];
-/** The browser goes back a moment after it was asked to. An entry that is made meanwhile would be taken away too. */
+let listeners: readonly BackListener[] = [];
+/** `history.go` is asynchronous. An entry that is added before it has finished would be removed too. */
 let isGoingBack = false;
 
-/** How many times in a row the screens can go back. */
+/** How many times the navigators can go back. */
 function countSteps(state: State | undefined): number {
   if (!state) return 0;
   const {type, routes, index = 0, history} = state;
   const isStack = type === 'stack';
-  const own = isStack ? index : (history?.length ?? 1) - 1;
-  return routes.slice(isStack ? 0 : index, index + 1).reduce((steps, route) => steps + countSteps(route.state), own);
+  const ownSteps = isStack ? index : (history?.length ?? 1) - 1;
+  return routes
+    .slice(isStack ? 0 : index, index + 1)
+    .reduce((steps, route) => steps + countSteps(route.state), ownSteps);
 }
 
-const stepsBack = () => countSteps(current?.getRootState()) + takers.length;
+const countStepsBack = () => countSteps(current?.getRootState()) + listeners.length;
 
 function syncHistory() {
   if (isGoingBack) return;
-  const steps = stepsBack();
-  if (steps < entries) {
+  const steps = countStepsBack();
+  if (steps < entryCount) {
     isGoingBack = true;
-    window.history.go(steps - entries);
+    window.history.go(steps - entryCount);
   }
-  for (let step = entries + 1; step <= steps; step++) window.history.pushState({steps: step}, '');
-  entries = steps;
+  for (let step = entryCount + 1; step <= steps; step++) window.history.pushState({steps: step}, '');
+  entryCount = steps;
 }
 
-let isDue = false;
+let isSyncScheduled = false;
 
-/** One press may close a sheet and open a screen: the history needs to hear only how it ends. */
-function syncHistorySoon() {
-  if (isDue) return;
-  isDue = true;
+/** Batches changes, because a single tap can close a sheet and open a screen. */
+function scheduleSync() {
+  if (isSyncScheduled) return;
+  isSyncScheduled = true;
   queueMicrotask(() => {
-    isDue = false;
+    isSyncScheduled = false;
     syncHistory();
   });
 }
 
-const findInFront = () => takers.filter(taker => taker.isInFront()).at(-1);
+const findFrontListener = () => listeners.filter(listener => listener.isInFront()).at(-1);
 
-/** Longer than it takes to draw what a step back has changed. */
-const ANSWER_MS = 50;
+/** Longer than the app needs to render after going back. */
+const RENDER_MS = 50;
 
 window.addEventListener('popstate', () => {
-  entries = entriesNow();
-  const wasAskedTo = isGoingBack;
+  entryCount = readEntryCount();
+  const wasTriggeredByApp = isGoingBack;
   isGoingBack = false;
-  if (wasAskedTo) return syncHistory();
-  const steps = stepsBack() - entries;
-  const inFront = findInFront();
-  if (steps > 0 && inFront) inFront.onBack();
+  if (wasTriggeredByApp) return syncHistory();
+  const steps = countStepsBack() - entryCount;
+  const frontListener = findFrontListener();
+  if (steps > 0 && frontListener) frontListener.onBack();
   else for (let step = 0; step < steps; step++) current?.goBack();
-  // Something may have refused to go, and there is no way forward.
-  setTimeout(syncHistory, ANSWER_MS);
+  // If a screen or overlay has refused to close, add its history entry again.
+  setTimeout(syncHistory, RENDER_MS);
 });
 
-// Text fields keep the key to themselves.
+// Escape also closes overlays, unless a text field has handled it.
 document.addEventListener('keydown', event => {
-  if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) findInFront()?.onBack();
+  if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) findFrontListener()?.onBack();
 });
 
 export const backButton = {
-  follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
+  onNavigationChange(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
     current = navigation;
-    syncHistorySoon();
+    scheduleSync();
   },
-  take(taker: BackTaker): () => void {
-    takers = [...takers, taker];
-    syncHistorySoon();
+  addListener(listener: BackListener): () => void {
+    listeners = [...listeners, listener];
+    scheduleSync();
     return () => {
-      takers = takers.filter(other => other !== taker);
-      syncHistorySoon();
+      listeners = listeners.filter(other => other !== listener);
+      scheduleSync();
     };
   },
 };

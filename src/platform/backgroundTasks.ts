@@ -1,9 +1,8 @@
-// The root component loads this file, and with it the tasks: the phone may start the app only to hand one of them its data.
+// Defines the location task. The system can start the app in the background just to run it, so it must be loaded at startup.
 import './location';
 
 import {isAvailableAsync, unregisterAllTasksAsync} from 'expo-task-manager';
 
-/** Work that goes on while the app is in the background. */
 export const backgroundTasks = {
   unregisterAll: async (): Promise<void> => {
     if (await isAvailableAsync()) await unregisterAllTasksAsync();

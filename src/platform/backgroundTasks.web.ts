@@ -1,4 +1,4 @@
-// A browser's page has none.
+// Not available in the browser.
 export const backgroundTasks = {
   unregisterAll: async (): Promise<void> => undefined,
 };

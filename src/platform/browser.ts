@@ -1,13 +1,13 @@
 import {openURL} from 'expo-linking';
 import {openBrowserAsync} from 'expo-web-browser';
 
-/** Ways out of the app to an address. Addresses from outside go through `@/shared/links`, which lets only harmless ones pass. */
+/** Opens URLs outside the app. For URLs from users or the server, use `@/shared/links`, which blocks unsafe ones. */
 export const browser = {
-  /** A browser page over the app. */
+  /** Opens an in-app browser. */
   open: async (url: string): Promise<void> => {
     await openBrowserAsync(url);
   },
-  /** Whatever app the phone has for it. */
+  /** Opens the app that the system has for this kind of URL. */
   openWithSystem: async (url: string): Promise<void> => {
     await openURL(url);
   },

@@ -12,7 +12,7 @@ export const browser = {
   openWithSystem: async (url: string): Promise<void> => {
     if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
     else if (isOwnLink(url)) appLinks.deliver(url);
-    // For another program, if there is one for it: the page stays where it is.
+    // Opens another program, such as the email app. The page itself doesn't change.
     else window.location.assign(url);
   },
 };

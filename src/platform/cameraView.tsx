@@ -5,7 +5,7 @@ import type {CameraViewProps} from './cameraView.types';
 
 const barcodes = {barcodeTypes: ['ean13', 'ean8', 'upc_a', 'upc_e']} satisfies BarcodeSettings;
 
-/** What the camera sees. Ask for its permission before, and for the microphone's to record. */
+/** Request camera permission first, and microphone permission before recording. */
 export function CameraView({ref, kind, facing, onReady, onError, onBarcode, style}: CameraViewProps) {
   const camera = useRef<NativeCameraView>(null);
   useImperativeHandle(
@@ -13,7 +13,7 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
     () => ({
       record: async () => {
         const video = await camera.current!.recordAsync();
-        if (!video) throw new Error('The recording left no file');
+        if (!video) throw new Error('The recording produced no file');
         return video.uri;
       },
       stopRecording: () => camera.current?.stopRecording(),
@@ -25,10 +25,10 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
       ref={camera}
       mode={kind === 'video' ? 'video' : 'picture'}
       facing={facing}
-      // The whole picture, as it will be taken; others see you in full height.
+      // Show the whole photo or video. In live sessions, fill the screen instead.
       ratio={kind === 'live' ? undefined : '4:3'}
       videoQuality="480p"
-      // An iPhone's camera knows how it is held. Android's films as the screen lay when it opened.
+      // iOS only: records in the device's orientation, although the screen is locked to portrait.
       responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={kind === 'barcode' ? barcodes : undefined}
       onBarcodeScanned={onBarcode && (({data}) => onBarcode(data))}

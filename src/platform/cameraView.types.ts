@@ -2,21 +2,19 @@ import type {Ref} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export interface CameraHandle {
-  /** Records until `stopRecording`, and gives the video's local address. */
+  /** Resolves with the video's local URI after `stopRecording`. */
   record: () => Promise<string>;
   stopRecording: () => void;
 }
 
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
-  /** What it is for: to take pictures or videos, to read the barcodes of packaged goods, or to be seen by others. */
   kind: 'image' | 'video' | 'barcode' | 'live';
   facing: 'front' | 'back';
-  /** The camera can take pictures from now on. */
   onReady?: () => void;
-  /** It shows nothing: there is no camera, another program has it, or it broke. */
+  /** There is no camera, another app is using it, or it has failed. */
   onError?: (error: Error) => void;
-  /** Comes again and again while a code is in sight. */
+  /** Called repeatedly while a barcode is visible. */
   onBarcode?: (text: string) => void;
   style?: StyleProp<ViewStyle>;
 }

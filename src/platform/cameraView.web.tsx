@@ -15,24 +15,24 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
   });
 
   useEffect(() => {
-    let isShown = true;
+    let isMounted = true;
     const open = async () => {
-      const opened = await navigator.mediaDevices.getUserMedia({
+      const openedStream = await navigator.mediaDevices.getUserMedia({
         video: {
           facingMode: facing === 'front' ? 'user' : 'environment',
           width: {ideal: kind === 'video' ? 1280 : 1920},
         },
         audio: kind === 'video',
       });
-      if (!isShown) return stopStream(opened);
-      stream.current = opened;
-      video.current!.srcObject = opened;
+      if (!isMounted) return stopStream(openedStream);
+      stream.current = openedStream;
+      video.current!.srcObject = openedStream;
       await video.current!.play();
       callbacks.current.onReady?.();
     };
-    open().catch((error: Error) => isShown && callbacks.current.onError?.(error));
+    open().catch((error: Error) => isMounted && callbacks.current.onError?.(error));
     return () => {
-      isShown = false;
+      isMounted = false;
       recording.current?.stop();
       if (stream.current) stopStream(stream.current);
       stream.current = null;
@@ -41,11 +41,11 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
 
   useEffect(() => {
     if (kind !== 'barcode') return;
-    const reading = new AbortController();
-    readBarcodes(video.current!, text => callbacks.current.onBarcode?.(text), reading.signal).catch(
-      (error: Error) => reading.signal.aborted || callbacks.current.onError?.(error),
+    const scanner = new AbortController();
+    readBarcodes(video.current!, text => callbacks.current.onBarcode?.(text), scanner.signal).catch(
+      (error: Error) => scanner.signal.aborted || callbacks.current.onError?.(error),
     );
-    return () => reading.abort();
+    return () => scanner.abort();
   }, [kind]);
 
   useImperativeHandle(
@@ -71,9 +71,9 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
           position: 'absolute',
           width: '100%',
           height: '100%',
-          // The whole picture, as it will be taken.
+          // Show the whole photo or video.
           objectFit: kind === 'barcode' || kind === 'live' ? 'cover' : 'contain',
-          // People know themselves from the mirror.
+          // Mirror the front camera, as users expect.
           transform: facing === 'front' ? 'scaleX(-1)' : undefined,
         }}
       />

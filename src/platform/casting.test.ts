@@ -1,5 +1,5 @@
 import {casting} from './casting';
 
-it('shows the controls although the phone gives no promise', async () => {
+it('showControls resolves although the native call returns no promise', async () => {
   await expect(casting.showControls()).resolves.toBeUndefined();
 });

@@ -4,7 +4,7 @@ import {CastButton, CastContext, useCastDevice, useMediaStatus, useRemoteMediaCl
 
 import type {Casting, CastSession, NativeCastButtonProps} from './casting.types';
 
-/** Videos on a television, through Google Cast. */
+/** Google Cast. */
 export const casting: Casting = {
   getState: () => CastContext.getCastState(),
   onStateChange: listener => {
@@ -12,7 +12,7 @@ export const casting: Casting = {
     return () => subscription.remove();
   },
   showDialog: () => CastContext.showCastDialog(),
-  // Its types promise an answer, and the phone gives none.
+  // Contrary to its types, this doesn't return a promise.
   showControls: async () => {
     await CastContext.showExpandedControls();
   },
@@ -25,7 +25,7 @@ export function useCastSession(): CastSession {
   return {client, deviceName: device?.friendlyName, playStatus: status?.playerState ?? undefined};
 }
 
-/** Devices are reached over the local network. */
+/** Cast devices are only available on the local network. */
 export function useIsOnLocalNetwork() {
   const {type} = useNetInfo();
   return type !== 'cellular' && type !== 'none';
@@ -33,8 +33,8 @@ export function useIsOnLocalNetwork() {
 
 export function NativeCastButton({tintColor, hitSlop}: NativeCastButtonProps) {
   return (
-    <CastButton tintColor={tintColor} hitSlop={hitSlop} style={tintColor ? StyleSheet.absoluteFill : styles.own} />
+    <CastButton tintColor={tintColor} hitSlop={hitSlop} style={tintColor ? StyleSheet.absoluteFill : styles.default} />
   );
 }
 
-const styles = StyleSheet.create({own: {width: 24, height: 24}});
+const styles = StyleSheet.create({default: {width: 24, height: 24}});

@@ -10,7 +10,6 @@ export interface CastRequest {
   };
 }
 
-/** What plays on the connected device. */
 export interface CastClient {
   loadMedia: (request: CastRequest) => Promise<void>;
   play: () => Promise<void>;
@@ -18,25 +17,24 @@ export interface CastClient {
 }
 
 export interface CastSession {
-  /** There while a device is connected. */
+  /** Null if no device is connected. */
   client: CastClient | null;
   deviceName?: string;
-  /** Missing until the device has told it. */
+  /** Undefined until the device has reported it. */
   playStatus?: 'idle' | 'playing' | 'paused' | 'loading' | 'buffering';
 }
 
 export interface Casting {
   getState: () => Promise<CastState | null>;
-  /** Gives the function that ends it. */
+  /** Returns a function that unsubscribes. */
   onStateChange: (listener: (state: CastState) => void) => () => void;
-  /** The list of devices. */
+  /** Lets the user choose a device. */
   showDialog: () => Promise<unknown>;
-  /** The controls of what plays on the device. */
   showControls: () => Promise<unknown>;
 }
 
 export interface NativeCastButtonProps {
-  /** Tinted, the button fills what it stands in; else it has its own look and size. */
+  /** If set, the button fills its container. Otherwise it has its default size and colour. */
   tintColor?: string;
   hitSlop?: {top: number; right: number; bottom: number; left: number};
 }

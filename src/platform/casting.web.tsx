@@ -1,6 +1,6 @@
 import type {Casting, CastSession, NativeCastButtonProps} from './casting.types';
 
-// The app casts from phones alone.
+// Only supported on phones.
 export const casting: Casting = {
   getState: async () => null,
   onStateChange: () => () => undefined,

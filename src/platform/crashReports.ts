@@ -5,13 +5,13 @@ import {stripQueryStrings} from './stripQueryStrings';
 
 const dsn = process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN;
 
-// Without a key every call below is a no-op that still answers with an event id.
+// Without a DSN, all calls below do nothing, but still return an event id.
 if (dsn) Sentry.init({dsn, sendDefaultPii: false, beforeBreadcrumb: stripQueryStrings});
 
 let lastUser: ReportedUser | null = null;
 
 export const crashReports = {
-  /** Reports a failure and gives the id under which support finds it. */
+  /** Returns the id with which support can find the report. */
   captureException: (error: unknown, context?: ReportContext): string => Sentry.captureException(error, context),
   captureMessage: (message: string, context?: ReportContext): string => Sentry.captureMessage(message, context),
   addBreadcrumb: (breadcrumb: Breadcrumb) => Sentry.addBreadcrumb(breadcrumb),
@@ -20,9 +20,9 @@ export const crashReports = {
     lastUser = user;
     Sentry.setUser(user);
   },
-  /** After a logout, reports still tell whose phone it was, but not as somebody signed in. */
+  /** After a logout, reports still contain the last user's id, marked as signed out. */
   setLastSignedInUser: () => Sentry.setUser(lastUser && {id: lastUser.id, isSignedIn: false}),
-  /** Forgets tags, user and breadcrumbs. */
+  /** Clears tags, user and breadcrumbs. */
   clearScope: () => {
     Sentry.getCurrentScope().clear();
     Sentry.getIsolationScope().clear();

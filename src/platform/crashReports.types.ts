@@ -1,8 +1,8 @@
 export interface ReportContext {
-  /** `module` names the place in the code. */
+  /** Always set `module`, the component or function that reports the error. */
   tags?: Record<string, string | number | undefined>;
   extra?: Record<string, unknown>;
-  /** "log" marks a failure that the app expects and survives. */
+  /** Use "log" for expected errors that the app handles. */
   level?: 'log' | 'warning' | 'error' | 'fatal';
 }
 

@@ -1,11 +1,11 @@
 import type {Breadcrumb, ReportContext, ReportedUser} from './crashReports.types';
 
-// The browser version is for demonstration and development: its reports go to the console, under the id that people see.
-function report(what: unknown, {level = 'error', tags}: ReportContext = {}) {
+// The browser version is for demos and development, so it logs reports to the console.
+function report(error: unknown, {level = 'error', tags}: ReportContext = {}) {
   const id = crypto
     .getRandomValues(new Uint32Array(4))
     .reduce((text, part) => text + part.toString(16).padStart(8, '0'), '');
-  (level === 'error' || level === 'fatal' ? console.error : console.info)(`[report ${id}]`, what, tags ?? '');
+  (level === 'error' || level === 'fatal' ? console.error : console.info)(`[report ${id}]`, error, tags ?? '');
   return id;
 }
 

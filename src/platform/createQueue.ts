@@ -1,9 +1,9 @@
-/** Gives what runs one step after the other: each begins when the one before it has ended, well or not. */
+/** Returns a function that runs tasks one at a time. A failed task doesn't stop the following ones. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
-  return <Answer>(step: () => Promise<Answer>): Promise<Answer> => {
-    const turn = last.then(step, step);
-    last = turn;
-    return turn;
+  return <Result>(task: () => Promise<Result>): Promise<Result> => {
+    const result = last.then(task, task);
+    last = result;
+    return result;
   };
 }

@@ -1,6 +1,6 @@
 import Intercom, {Space} from '@intercom/intercom-react-native';
 
-/** The chat with the people who make the app. */
+/** The chat with the app's support team. */
 export const customerMessenger = {
   login: async (userId: string, identityHash: string | null): Promise<void> => {
     if (identityHash) await Intercom.setUserHash(identityHash);

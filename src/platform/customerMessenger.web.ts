@@ -1,5 +1,5 @@
 const unavailable = async (): Promise<void> => {
-  throw new Error('The support chat needs the phone app');
+  throw new Error('The support chat is not available in the browser');
 };
 
 export const customerMessenger = {

@@ -4,11 +4,11 @@ import type {DateTimeDialogOptions, DateTimeWheelProps} from './dateTimePicker.t
 import {IS_ANDROID} from './target';
 
 function openDialog({mode, value, onConfirm, ...options}: DateTimeDialogOptions) {
-  // Android asks for a date and a time one after the other.
+  // Android has no combined dialog, so it asks for the date first and then for the time.
   const isDateFirst = mode === 'datetime';
   DateTimePickerAndroid.open({
     ...options,
-    // Its clock face knows no intervals.
+    // The clock dialog doesn't support minute intervals.
     display: options.minuteInterval ? 'spinner' : undefined,
     mode: isDateFirst ? 'date' : mode,
     value,
@@ -18,7 +18,7 @@ function openDialog({mode, value, onConfirm, ...options}: DateTimeDialogOptions)
   });
 }
 
-/** The system's own dialog, where it has one. Elsewhere the kit shows a `DateTimeWheel` in a sheet. */
+/** Only Android has a native dialog. On other platforms, the UI kit shows a `DateTimeWheel` in a sheet. */
 export const openDateTimeDialog = IS_ANDROID ? openDialog : undefined;
 
 export function DateTimeWheel({onChange, ...props}: DateTimeWheelProps) {

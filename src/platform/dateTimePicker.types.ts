@@ -7,17 +7,16 @@ export interface DateTimeWheelProps {
   mode: PickerMode;
   minimumDate?: Date;
   maximumDate?: Date;
-  /** A language tag. */
+  /** A language tag, such as "en-US". */
   locale: string;
   accessibilityLabel: string;
   onChange: (date: Date) => void;
 }
 
 export interface DateTimeDialogOptions extends Omit<DateTimeWheelProps, 'locale' | 'accessibilityLabel' | 'onChange'> {
-  /** The system's habit where not given. */
+  /** The default is the system's setting. */
   is24Hour?: boolean;
-  /** Between the minutes that can be picked: any where not given. */
   minuteInterval?: MinuteInterval;
-  /** Called when the user confirms. A dismissed dialog reports nothing. */
+  /** Not called if the user dismisses the dialog. */
   onConfirm: (date: Date) => void;
 }

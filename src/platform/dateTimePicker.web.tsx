@@ -20,20 +20,20 @@ export function DateTimeWheel({
   onChange,
 }: DateTimeWheelProps) {
   const {type, pattern} = inputs[mode];
-  const write = (date?: Date) => date && format(date, pattern);
-  const read = (text: string) =>
+  const formatDate = (date?: Date) => date && format(date, pattern);
+  const parseDate = (text: string) =>
     parseISO(mode === 'time' && text ? `${format(value, inputs.date.pattern)}T${text}` : text);
   return (
     <input
       type={type}
       lang={locale}
       aria-label={accessibilityLabel}
-      // The field keeps what is typed: a half-written year is no date yet.
-      defaultValue={write(value)}
-      min={mode === 'time' ? undefined : write(minimumDate)}
-      max={mode === 'time' ? undefined : write(maximumDate)}
+      // Uncontrolled, so that the user can type an incomplete date.
+      defaultValue={formatDate(value)}
+      min={mode === 'time' ? undefined : formatDate(minimumDate)}
+      max={mode === 'time' ? undefined : formatDate(maximumDate)}
       onChange={event => {
-        const date = read(event.target.value);
+        const date = parseDate(event.target.value);
         if (isValid(date)) onChange(date);
       }}
       style={{

@@ -1,4 +1,4 @@
 import {DevSettings} from 'react-native';
 
-/** Adds an item to the menu that a development build opens on a shake; other builds have none. */
+/** Development builds open this menu when the device is shaken. */
 export const addDevMenuItem = (title: string, onChoose: () => void) => DevSettings.addMenuItem(title, onChoose);

@@ -1,2 +1,2 @@
-// A browser has tools of its own.
+// Not available in the browser.
 export const addDevMenuItem = (_title: string, _onChoose: () => void): void => undefined;

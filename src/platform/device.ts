@@ -1,2 +1,2 @@
-/** The phone, as its maker names it. `isDevice` is false in a simulator. */
+/** `isDevice` is false in a simulator. */
 export {brand, isDevice, modelName, osVersion} from 'expo-device';

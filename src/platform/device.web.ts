@@ -1,4 +1,4 @@
-/** A browser tells neither maker nor model, and what it says of its system is no longer true. */
+/** Browsers don't reveal the brand or model, and report outdated system versions. */
 export const brand: string | null = null;
 export const modelName: string | null = null;
 export const osVersion: string | null = null;

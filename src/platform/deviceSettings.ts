@@ -3,7 +3,7 @@ import {Linking} from 'react-native';
 
 import {IS_ANDROID} from './target';
 
-/** The phone's own settings pages for this app. */
+/** Opens this app's pages in the system settings. */
 export const deviceSettings = {
   openNotifications: async (appId: string): Promise<void> => {
     if (!IS_ANDROID) return Linking.openSettings();

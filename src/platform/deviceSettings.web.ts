@@ -1,4 +1,4 @@
-// A page can't open the browser's settings.
+// Web pages can't open the browser's settings.
 export const deviceSettings = {
   openNotifications: async (_appId: string): Promise<void> => undefined,
   openApp: async (_appId: string): Promise<void> => undefined,

@@ -1,6 +1,6 @@
 import {loadAsync} from 'expo-font';
 
-/** The app's font files by the names that styles use: a file for each weight and style. */
+/** Keys are the `fontFamily` names used in styles. */
 export const fonts: Record<string, number> = {
   'Inter-Regular': require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'),
   'Inter-Medium': require('@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf'),

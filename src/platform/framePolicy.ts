@@ -1,5 +1,5 @@
-/** What a page in a frame may do. Same address or not, it moves nothing outside its frame. */
+/** Permissions for pages in a frame. They can't navigate or access the app around them. */
 export const FRAME_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-/** What it may use of the phone. Whatever isn't named, a page of another address doesn't get: camera, microphone, location. */
+/** Pages from other origins can't use any other feature, such as the camera, microphone or location. */
 export const FRAME_FEATURES = 'fullscreen; picture-in-picture; encrypted-media';

@@ -2,10 +2,11 @@ import {NativeModule, requireOptionalNativeModule} from 'expo';
 
 declare class HeadphonesModule extends NativeModule<{removed: () => void}> {}
 
-// In `modules/headphones`, for Android alone: an iPhone pauses by itself. An update over the air may run without it, too.
+// See `modules/headphones`. Only Android needs it, because iOS pauses automatically. It is optional, because an over-the-air
+// update can run in an older app that doesn't include it.
 const module = requireOptionalNativeModule<HeadphonesModule>('Headphones');
 
 export const headphones = {
-  /** Told when headphones are pulled out or lose their connection: from then on what plays is heard by everybody. */
+  /** Called when headphones are disconnected. Pause then, or the sound continues on the loudspeaker. */
   onRemoved: (listener: () => void): void => void module?.addListener('removed', listener),
 };

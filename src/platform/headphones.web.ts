@@ -1,4 +1,4 @@
-// Browsers keep to themselves where their sound goes.
+// Browsers don't report this.
 export const headphones = {
   onRemoved: (_listener: () => void): void => undefined,
 };

@@ -13,16 +13,15 @@ import {
   SdkAvailabilityStatus,
 } from 'react-native-health-connect';
 
+import {getFitActivityName} from './getFitActivityName';
 import type {ActivitySample, Health} from './health.types';
-import {getFitActivityName} from './healthConnectActivities';
 
-/** What the app asks to read; it writes nothing. */
 const GFPermissions = (['ExerciseSession', 'Steps', 'Distance', 'TotalCaloriesBurned'] as const).map(
   recordType => ({accessType: 'read', recordType}) satisfies Permission,
 );
 type ReadType = (typeof GFPermissions)[number]['recordType'];
 
-/** Reading what the user doesn't share is an error, so every read asks first. */
+/** Reading a type without permission throws, so check first. */
 async function getReadableTypes() {
   const granted = await getGrantedPermissions();
   const types = GFPermissions.map(({recordType}) => recordType);
@@ -30,10 +29,10 @@ async function getReadableTypes() {
 }
 
 /**
- * Nobody reads a question and answers it sooner. The phone doesn't say that it no longer asks: it answers at once, by a page that is
- * gone before it can be seen.
+ * After repeated refusals, Android no longer shows the dialog, but doesn't report that either. No user can respond this fast, so
+ * a faster result means that there was no dialog.
  */
-const SHORTEST_QUESTION_MS = 1000;
+const MIN_RESPONSE_MS = 1000;
 
 const hasPermission = async () => {
   const readable = await getReadableTypes();
@@ -51,7 +50,7 @@ async function readSessions(startTime: string) {
   return sessions;
 }
 
-/** A session holds no amounts: they are what was measured while it lasted. */
+/** Sessions have no distance or energy. They are calculated from the measurements during the session. */
 async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<ReadType>): Promise<ActivitySample> {
   const {startTime, endTime} = session;
   const timeRangeFilter = {operator: 'between', startTime, endTime} as const;
@@ -70,30 +69,30 @@ async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<
   };
 }
 
-/** Up to Android 13 it is an app of its own, which may be missing or too old. */
-const isToBeInstalled = (status: number) => status === SdkAvailabilityStatus.SDK_UNAVAILABLE_PROVIDER_UPDATE_REQUIRED;
+/** Up to Android 13, Health Connect is a separate app, which may be missing or outdated. */
+const mustBeInstalled = (status: number) => status === SdkAvailabilityStatus.SDK_UNAVAILABLE_PROVIDER_UPDATE_REQUIRED;
 
-/** The second address leads into it once it is installed. */
+/** The `url` parameter opens Health Connect after the installation. */
 const STORE_PAGE = 'market://details?id=com.google.android.apps.healthdata&url=healthconnect%3A%2F%2Fonboarding';
 
 export const health: Health = {
   connect: async () => {
     const status = await getSdkStatus();
     if (status === SdkAvailabilityStatus.SDK_AVAILABLE) return {success: await initialize()};
-    return {success: false, message: 'Health Connect is not available', isMissing: isToBeInstalled(status)};
+    return {success: false, message: 'Health Connect is not available', isMissing: mustBeInstalled(status)};
   },
   openSettings: async () => {
-    if (isToBeInstalled(await getSdkStatus())) await Linking.openURL(STORE_PAGE);
+    if (mustBeInstalled(await getSdkStatus())) await Linking.openURL(STORE_PAGE);
     else openHealthConnectSettings();
   },
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';
-    const askedAt = performance.now();
+    const startedAt = performance.now();
     await requestPermission(GFPermissions);
-    const duration = performance.now() - askedAt;
+    const duration = performance.now() - startedAt;
     if (await hasPermission()) return 'granted';
-    return duration < SHORTEST_QUESTION_MS ? 'never_ask_again' : 'denied';
+    return duration < MIN_RESPONSE_MS ? 'never_ask_again' : 'denied';
   },
   getActivities: async since => {
     const readable = await getReadableTypes();
@@ -108,7 +107,7 @@ export const health: Health = {
       timeRangeFilter: {operator: 'between', startTime: startDay.toISOString(), endTime: new Date().toISOString()},
       timeRangeSlicer: {period: 'DAYS', length: 1},
     });
-    // Each slice begins at a local time without a zone: "2027-01-31T00:00".
+    // `startTime` is a local time without a time zone, such as "2027-01-31T00:00".
     return days.map(({startTime, result}) => ({day: startTime.slice(0, 10), count: result.COUNT_TOTAL}));
   },
 };

@@ -12,16 +12,15 @@ import type {Health} from './health.types';
 
 const STEPS = 'HKQuantityTypeIdentifierStepCount';
 
-/** What the app asks to read; it writes nothing. */
 const AHKPermissions = {toRead: [STEPS, 'HKWorkoutTypeIdentifier']} as const;
 
-/** "TraditionalStrengthTraining", from "traditionalStrengthTraining" */
+/** The server expects a capital letter, as in "TraditionalStrengthTraining". */
 const getWorkoutName = (type: WorkoutActivityType) => {
   const name = WorkoutActivityType[type];
   return name.charAt(0).toUpperCase() + name.slice(1);
 };
 
-/** iOS asks once, and never tells an app what the user has answered: what isn't shared looks empty. */
+/** iOS only asks once and never reveals the user's choice. Without permission, the data is empty. */
 const requestPermission = () => requestAuthorization(AHKPermissions);
 
 export const health: Health = {

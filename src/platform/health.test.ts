@@ -24,7 +24,7 @@ jest.mock('react-native-health-connect', () => ({
   SdkAvailabilityStatus: {SDK_UNAVAILABLE: 1, SDK_UNAVAILABLE_PROVIDER_UPDATE_REQUIRED: 2, SDK_AVAILABLE: 3},
 }));
 
-const share = (...types: Permission['recordType'][]) =>
+const grantPermissions = (...types: Permission['recordType'][]) =>
   jest.mocked(getGrantedPermissions).mockResolvedValue(types.map(recordType => ({accessType: 'read', recordType})));
 
 const session = (startTime: string, endTime: string): Partial<RecordResult<'ExerciseSession'>> => ({
@@ -33,8 +33,8 @@ const session = (startTime: string, endTime: string): Partial<RecordResult<'Exer
   endTime,
 });
 
-it('reads every page of activities, with the amounts that the user shares', async () => {
-  share('ExerciseSession', 'Distance');
+it('reads all pages of activities, with only the values that the user shares', async () => {
+  grantPermissions('ExerciseSession', 'Distance');
   jest
     .mocked(readRecords)
     .mockResolvedValueOnce({records: [session('2026-12-30T10:00:00Z', '2026-12-30T10:30:00Z')], pageToken: 'next'})
@@ -55,34 +55,46 @@ it('reads every page of activities, with the amounts that the user shares', asyn
   ]);
 });
 
-it('finds nothing where the user shares nothing', async () => {
-  share('Steps');
+it('returns no activities without permission', async () => {
+  grantPermissions('Steps');
   jest.mocked(readRecords).mockRejectedValue(new Error('SecurityException'));
   expect(await health.getActivities(new Date())).toEqual([]);
 });
 
 it.each([
-  ['denied', 'asks and is refused', 2000],
-  ['never_ask_again', 'no longer asks', 300],
-])('answers "%s" when the phone %s', async (answer, _, duration) => {
-  share();
+  ['denied', 'the user refuses', 2000],
+  ['never_ask_again', 'Android no longer shows the dialog', 300],
+])('requestPermission resolves with "%s" if %s', async (result, _, duration) => {
+  grantPermissions();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
   jest.mocked(requestPermission).mockImplementation(async () => {
     clock.mockReturnValue(duration);
     return [];
   });
-  expect(await health.requestPermission()).toBe(answer);
+  expect(await health.requestPermission()).toBe(result);
   clock.mockRestore();
 });
 
 it.each([
-  {phone: 'has the store', sdkStatus: 3, answer: {success: true}, pages: 0, settings: 1},
-  {phone: 'could install it', sdkStatus: 2, answer: {success: false, isMissing: true}, pages: 1, settings: 0},
-])('opens what helps when the phone $phone', async ({sdkStatus, answer, pages, settings}) => {
+  {
+    title: 'opens its settings if Health Connect is available',
+    sdkStatus: 3,
+    result: {success: true},
+    pages: 0,
+    settings: 1,
+  },
+  {
+    title: 'opens the store page if Health Connect can be installed',
+    sdkStatus: 2,
+    result: {success: false, isMissing: true},
+    pages: 1,
+    settings: 0,
+  },
+])('$title', async ({sdkStatus, result, pages, settings}) => {
   jest.clearAllMocks();
   jest.mocked(getSdkStatus).mockResolvedValue(sdkStatus);
   const openPage = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  expect(await health.connect()).toMatchObject(answer);
+  expect(await health.connect()).toMatchObject(result);
   await health.openSettings();
   expect(openPage).toHaveBeenCalledTimes(pages);
   expect(openHealthConnectSettings).toHaveBeenCalledTimes(settings);

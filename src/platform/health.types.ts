@@ -1,8 +1,7 @@
-/** One activity in the phone's health store. */
 export interface ActivitySample {
-  /** The store's own key, where it has a lasting one. */
+  /** Only if the health store has permanent ids. */
   id?: string;
-  /** In the platform's vocabulary, such as "running.treadmill" or "TraditionalStrengthTraining". */
+  /** The platform's own name, such as "running.treadmill" or "TraditionalStrengthTraining". */
   activityName: string;
   start: Date;
   end: Date;
@@ -11,23 +10,23 @@ export interface ActivitySample {
 }
 
 export interface DailySteps {
-  /** The calendar day where the phone is: "yyyy-MM-dd". */
+  /** The local calendar day, as "yyyy-MM-dd". */
   day: string;
   count: number;
 }
 
-/** The phone's store of activities and steps, which other apps and watches fill. */
+/** Activities and steps from other apps and watches: HealthKit on iOS, Health Connect on Android. */
 export interface Health {
-  /** Finds out whether there is one that this app can use. Asks the user nothing. One that `hasLoadFailed` can be installed. */
+  /** Checks whether the health store is available, without asking the user. `isMissing`: the user can install it. */
   connect: () => Promise<{success: boolean; message?: string; isMissing?: boolean}>;
-  /** Whether the user lets this app read activities or steps. */
+  /** Whether the app can read activities or steps. */
   hasPermission: () => Promise<boolean>;
-  /** Shows the phone's own question. After "never_ask_again" only its settings help. */
+  /** After "never_ask_again", the user can only grant access in the settings. */
   requestPermission: () => Promise<'granted' | 'denied' | 'never_ask_again'>;
-  /** Where the user lets apps read; where the store is missing, the page that installs it. */
+  /** Opens the permission settings, or the installation page if the health store is missing. */
   openSettings: () => Promise<void>;
-  /** What began since then. What the user doesn't share is not there. */
+  /** Activities that started after `since`. Empty without permission. */
   getActivities: (since: Date) => Promise<ActivitySample[]>;
-  /** The steps of each day from the one that begins then, counted once where several devices saw them. */
+  /** The steps of each day since `startDay`. Steps that several devices recorded are counted once. */
   getDailySteps: (startDay: Date) => Promise<DailySteps[]>;
 }

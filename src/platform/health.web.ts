@@ -2,25 +2,25 @@ import {addDays, addMinutes, differenceInMinutes, formatISO, startOfDay} from 'd
 
 import type {ActivitySample, Health} from './health.types';
 
-// A browser has no health store. In front of the demo backend this one makes up an active person, the same every time. A real
-// server is never told of such a person.
+// Browsers have no health store. With the demo backend, this generates the same sample data every time. With a real server, it
+// reports nothing.
 const PERMISSION_KEY = 'browser.healthPermission';
 
 interface Habit extends Omit<ActivitySample, 'start' | 'end'> {
-  /** The start in minutes after midnight. */
-  at: number;
+  /** In minutes after midnight. */
+  startsAt: number;
   minutes: number;
 }
 
-/** By day of the week, from Sunday. */
+/** One for each day of the week, starting with Sunday. */
 const HABITS: (Habit | null)[] = [
-  {activityName: 'hiking', at: 615, minutes: 95, distanceInMeters: 7240, energyInCalories: 540},
+  {activityName: 'hiking', startsAt: 615, minutes: 95, distanceInMeters: 7240, energyInCalories: 540},
   null,
-  {activityName: 'running', at: 405, minutes: 32, distanceInMeters: 5310, energyInCalories: 372},
-  {activityName: 'biking.road', at: 1050, minutes: 41, distanceInMeters: 13_480, energyInCalories: 395},
+  {activityName: 'running', startsAt: 405, minutes: 32, distanceInMeters: 5310, energyInCalories: 372},
+  {activityName: 'biking.road', startsAt: 1050, minutes: 41, distanceInMeters: 13_480, energyInCalories: 395},
   null,
-  {activityName: 'swimming.pool', at: 725, minutes: 38, distanceInMeters: 1500, energyInCalories: 344},
-  {activityName: 'yoga', at: 540, minutes: 45, energyInCalories: 128},
+  {activityName: 'swimming.pool', startsAt: 725, minutes: 38, distanceInMeters: 1500, energyInCalories: 344},
+  {activityName: 'yoga', startsAt: 540, minutes: 45, energyInCalories: 128},
 ];
 
 function daysFrom(start: Date) {
@@ -32,8 +32,8 @@ function daysFrom(start: Date) {
 function getHabit(day: Date): ActivitySample[] {
   const habit = HABITS[day.getDay()];
   if (!habit) return [];
-  const {at, minutes, ...amounts} = habit;
-  const start = addMinutes(day, at);
+  const {startsAt, minutes, ...amounts} = habit;
+  const start = addMinutes(day, startsAt);
   return [{...amounts, start, end: addMinutes(start, minutes)}];
 }
 
@@ -43,9 +43,9 @@ function getStepCount(day: Date) {
   return Math.round(wholeDay * soFar);
 }
 
-async function isInFrontOfDemo() {
+async function hasDemoBackend() {
   try {
-    // Whatever else serves the app answers with its page.
+    // Other servers respond with the app's HTML page, which isn't JSON.
     const {hasSamples} = (await (await fetch('/demo/health')).json()) as {hasSamples?: boolean};
     return hasSamples === true;
   } catch {
@@ -57,7 +57,7 @@ const hasPermission = async () => localStorage.getItem(PERMISSION_KEY) === 'gran
 
 export const health: Health = {
   connect: async () =>
-    (await isInFrontOfDemo()) ? {success: true} : {success: false, message: 'A browser has no health store'},
+    (await hasDemoBackend()) ? {success: true} : {success: false, message: 'A browser has no health store'},
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';
@@ -65,7 +65,7 @@ export const health: Health = {
     localStorage.setItem(PERMISSION_KEY, 'granted');
     return 'granted';
   },
-  // A page has none: `requestPermission` asks again.
+  // There are no settings. `requestPermission` asks again.
   openSettings: async () => undefined,
   getActivities: async since =>
     daysFrom(since)

@@ -3,7 +3,7 @@ import {WebView} from 'react-native-webview';
 import type {InlinePageProps} from './inlinePage.types';
 import {IS_ANDROID} from './target';
 
-/** A page that the app brings along and talks with. For other people's pages there is `WebFrame`. */
+/** Displays HTML that is part of the app and exchanges messages with it. For external pages, use `WebFrame`. */
 export const InlinePage = ({html, script, onMessage}: InlinePageProps) => (
   <WebView
     source={{html, baseUrl: IS_ANDROID ? 'file:///android_asset/' : undefined}}

@@ -1,7 +1,7 @@
 export interface InlinePageProps {
-  /** The page itself. It reaches the app with `window.ReactNativeWebView.postMessage(text)`. */
+  /** The page can send messages with `window.ReactNativeWebView.postMessage(text)`. */
   html: string;
-  /** Runs in the page once it has loaded. */
+  /** JavaScript that runs after the page has loaded. */
   script: string;
   onMessage: (text: string) => void;
 }

@@ -3,20 +3,20 @@ import {type CSSProperties, useEffect, useRef} from 'react';
 import {FRAME_SANDBOX} from './framePolicy';
 import type {InlinePageProps} from './inlinePage.types';
 
-/** For a script element: whatever the text holds, it can't end the element. */
-const asLiteral = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
+/** Escapes "<", so that the text can't close the script element. */
+const toLiteral = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
 
-/** Gives the page the same way to reach the app as a phone's web view, and runs the script once it has loaded. */
+/** Adds `ReactNativeWebView`, as on phones, and runs the script after the page has loaded. */
 const withBridge = (html: string, script: string) => `<!DOCTYPE html>
 <script>
   window.ReactNativeWebView = {postMessage: text => parent.postMessage(text, '*')};
   window.addEventListener('load', () => setTimeout(() => {
-    document.body.append(Object.assign(document.createElement('script'), {text: ${asLiteral(script)}}));
+    document.body.append(Object.assign(document.createElement('script'), {text: ${toLiteral(script)}}));
   }));
 </script>
 ${html}`;
 
-/** The page in a frame of its own: other people's code in it doesn't reach the login that this address holds. */
+/** The sandboxed frame prevents third-party code in the page from reading the login token. */
 export function InlinePage({html, script, onMessage}: InlinePageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
 

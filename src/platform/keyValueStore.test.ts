@@ -26,7 +26,7 @@ function fillStorage() {
   };
 }
 
-it('keeps changes in memory while the phone’s storage is full, and saves them once there is space', async () => {
+it('keeps changes in memory while the device’s storage is full, and saves them once there is space', async () => {
   const onFull = jest.fn();
   void keyValueStore.full.then(onFull);
   const onChange = jest.fn();
@@ -52,7 +52,7 @@ it('keeps changes in memory while the phone’s storage is full, and saves them 
     ['workout', '2 sets'],
     ['run', '1 km'],
   ]);
-  // Nothing outdated is left in memory.
+  // No outdated value is left in memory.
   phone.set('run', '2 km');
   expect(keyValueStore.get('run')).toBe('2 km');
 });

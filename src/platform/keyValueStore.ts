@@ -3,14 +3,14 @@ import {createMMKV} from 'react-native-mmkv';
 
 const store = createMMKV();
 const listeners = new Set<(key: string) => void>();
-/** Changes that the phone had no space for; null is a removal. They are lost when the app closes. */
+/** Changes that couldn't be saved because the storage is full. `null` means removed. They are lost when the app closes. */
 const unsaved = new Map<string, string | null>();
 let reportFull: () => void;
 const full = new Promise<void>(resolve => {
   reportFull = resolve;
 });
 
-/** MMKV fails when its file has to grow and can't. */
+/** Returns false if the storage is full. */
 function save(key: string, value: string | null) {
   try {
     if (value !== null) store.set(key, value);
@@ -32,26 +32,26 @@ function change(key: string, value: string | null) {
   return isSaved;
 }
 
-// Freeing storage takes the user out of the app.
+// Retry when the user returns to the app, because they may have freed some space.
 AppState.addEventListener('change', () => unsaved.forEach((value, key) => save(key, value)));
 
-/** The phone's synchronous store of texts. Flags are "true" and "false", dates ISO text, records JSON. */
+/** Stores strings synchronously. Store flags as "true" and "false", dates as ISO strings and objects as JSON. */
 export const keyValueStore = {
   get: (key: string): string | null => {
     const value = unsaved.get(key);
     return value === undefined ? (store.getString(key) ?? null) : value;
   },
-  /** Never throws. Returns false if the phone's storage is full: the value then lasts until the app closes. */
+  /** Never throws. Returns false if the device's storage is full. The value is then lost when the app closes. */
   set: (key: string, value: string): boolean => change(key, value),
   remove: (...keys: string[]) => {
     for (const key of keys) change(key, null);
   },
   keys: () => [...new Set([...store.getAllKeys(), ...unsaved.keys()])].filter(key => unsaved.get(key) !== null),
-  /** Calls back with the key of every entry that is written or removed. Returns the function that unsubscribes. */
+  /** Called with the key after every change. Returns a function that unsubscribes. */
   onChange: (listener: (key: string) => void) => {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
-  /** Resolves the first time that the phone's storage is full. */
+  /** Resolves when the device's storage is full for the first time. */
   full,
 };

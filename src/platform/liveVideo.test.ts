@@ -1,6 +1,6 @@
 import {createLiveVideo} from './liveVideo';
 
-const mockSent = {sound: true, picture: true};
+const mockPublishing = {sound: true, picture: true};
 let mockHandler: Record<string, (...args: unknown[]) => void> = {};
 const mockEngine = {
   registerEventHandler: (handler: typeof mockHandler) => {
@@ -13,10 +13,10 @@ const mockEngine = {
   stopPreview: () => 0,
   leaveChannel: () => 0,
   release: jest.fn(),
-  // The service may start over with a new profile.
-  setChannelProfile: () => Object.assign(mockSent, {sound: true, picture: true}),
-  muteLocalAudioStream: (isMuted: boolean) => Object.assign(mockSent, {sound: !isMuted}),
-  muteLocalVideoStream: (isMuted: boolean) => Object.assign(mockSent, {picture: !isMuted}),
+  // Simulates that setting a profile turns sound and video on again.
+  setChannelProfile: () => Object.assign(mockPublishing, {sound: true, picture: true}),
+  muteLocalAudioStream: (isMuted: boolean) => Object.assign(mockPublishing, {sound: !isMuted}),
+  muteLocalVideoStream: (isMuted: boolean) => Object.assign(mockPublishing, {picture: !isMuted}),
   joinChannel: jest.fn(() => 0),
 };
 jest.mock('react-native-agora', () => {
@@ -35,38 +35,38 @@ const onEvent = jest.fn();
 const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', onCamera: () => {}, onEvent});
 const channel = {token: 'token', channelName: 'channel', uid: 0};
 
-it('enters the channel with what is off still off', async () => {
+it('joins the channel with the microphone still off', async () => {
   const video = await open();
-  expect(mockSent).toEqual({sound: false, picture: false});
-  video.setSending({sound: false, picture: true});
+  expect(mockPublishing).toEqual({sound: false, picture: false});
+  video.setPublishing({sound: false, picture: true});
   const joined = video.join(channel);
   expect(mockEngine.joinChannel).toHaveBeenCalledTimes(1);
-  expect(mockSent).toEqual({sound: false, picture: true});
+  expect(mockPublishing).toEqual({sound: false, picture: true});
   mockHandler.onJoinChannelSuccess!();
   await joined;
   video.release();
 });
 
-it('fails when the service refuses, and leaves the one engine to the screen that has it now', async () => {
+it('rejects if joining fails, and a released instance doesn’t affect the current one', async () => {
   const first = await open();
   mockEngine.joinChannel.mockReturnValueOnce(-17);
   await expect(first.join(channel)).rejects.toThrow('-17');
   const second = await open();
   mockEngine.release.mockClear();
   first.release();
-  first.setSending({sound: true, picture: true});
+  first.setPublishing({sound: true, picture: true});
   expect(mockEngine.release).not.toHaveBeenCalled();
-  expect(mockSent).toEqual({sound: false, picture: false});
+  expect(mockPublishing).toEqual({sound: false, picture: false});
   second.release();
   expect(mockEngine.release).toHaveBeenCalledTimes(1);
 });
 
-it('tells when the service tries no more, but not that it fails to enter: that its caller hears', async () => {
+it('emits channelLost if the connection fails after joining, but rejects if it fails while joining', async () => {
   const video = await open();
   const fail = () => mockHandler.onConnectionStateChanged!({}, 'ConnectionStateFailed');
-  const refused = video.join(channel);
+  const failedJoin = video.join(channel);
   fail();
-  await expect(refused).rejects.toThrow();
+  await expect(failedJoin).rejects.toThrow();
   expect(onEvent).not.toHaveBeenCalled();
   const joined = video.join(channel);
   mockHandler.onJoinChannelSuccess!();

@@ -12,11 +12,11 @@ import {
 
 import type {CreateLiveVideo, LiveVideo} from './liveVideo.types';
 
-/** The phone has one engine for all: a screen that closes late must not take it from the next one. */
+/** There is only one native engine. A screen that unmounts late must not release the next screen's engine. */
 let current: LiveVideo | undefined;
 
-const refuseFailure = (code: number, step: string) => {
-  if (code < 0) throw new Error(`The live video service refused to ${step}: ${code}`);
+const assertOk = (code: number, step: string) => {
+  if (code < 0) throw new Error(`The live video service failed to ${step}: ${code}`);
 };
 
 export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, onEvent}) => {
@@ -24,23 +24,23 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, o
   const isBroadcaster = role === 'broadcaster';
   const profile = ChannelProfileType.ChannelProfileLiveBroadcasting;
   const engine = createAgoraRtcEngine();
-  let sending = {sound: false, picture: false};
+  let publishing = {sound: false, picture: false};
   let joining: {resolve: () => void; reject: (error: Error) => void} | undefined;
-  let isInside = false;
+  let hasJoined = false;
 
   const handler: IRtcEngineEventHandler = {
     onJoinChannelSuccess: () => {
-      isInside = true;
+      hasJoined = true;
       joining?.resolve();
     },
     onConnectionStateChanged: (_connection, state) => {
-      if (state === ConnectionStateType.ConnectionStateConnected) onEvent({type: 'connection', isThere: true});
+      if (state === ConnectionStateType.ConnectionStateConnected) onEvent({type: 'connection', isConnected: true});
       if (state !== ConnectionStateType.ConnectionStateFailed) return;
-      joining?.reject(new Error('No way into the channel'));
-      if (isInside) onEvent({type: 'channelLost'});
-      isInside = false;
+      joining?.reject(new Error('Could not join the channel'));
+      if (hasJoined) onEvent({type: 'channelLost'});
+      hasJoined = false;
     },
-    onConnectionLost: () => onEvent({type: 'connection', isThere: false}),
+    onConnectionLost: () => onEvent({type: 'connection', isConnected: false}),
     onUserJoined: (_connection, uid) => onEvent({type: 'joined', uid}),
     onUserOffline: (_connection, uid) => onEvent({type: 'left', uid}),
     onUserMuteVideo: (_connection, uid, isMuted) => onEvent({type: 'picture', uid, isOn: !isMuted}),
@@ -50,17 +50,17 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, o
     },
   };
 
-  const applySending = () => {
-    engine.muteLocalAudioStream(!sending.sound);
-    engine.muteLocalVideoStream(!sending.picture);
+  const applyPublishing = () => {
+    engine.muteLocalAudioStream(!publishing.sound);
+    engine.muteLocalVideoStream(!publishing.picture);
   };
 
   const video: LiveVideo = {
     isConnected: true,
     join: async ({token, channelName, uid}) => {
       engine.setChannelProfile(profile);
-      // The profile may bring back what was switched off.
-      if (isBroadcaster) applySending();
+      // Setting the profile may turn sound and video on again.
+      if (isBroadcaster) applyPublishing();
       const options = isBroadcaster
         ? {clientRoleType: ClientRoleType.ClientRoleBroadcaster}
         : {
@@ -70,20 +70,20 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, o
       const joined = new Promise<void>((resolve, reject) => {
         joining = {resolve, reject};
       });
-      refuseFailure(engine.joinChannel(token, channelName, uid, options), 'join');
+      assertOk(engine.joinChannel(token, channelName, uid, options), 'join');
       await joined;
     },
     leave: () => {
       joining = undefined;
-      isInside = false;
+      hasJoined = false;
       if (current === video) engine.leaveChannel();
     },
-    setSending: wanted => {
-      sending = wanted;
-      if (current === video) applySending();
+    setPublishing: next => {
+      publishing = next;
+      if (current === video) applyPublishing();
     },
-    setHearing: isHearing => {
-      if (current === video) engine.muteAllRemoteAudioStreams(!isHearing);
+    setAudioEnabled: isEnabled => {
+      if (current === video) engine.muteAllRemoteAudioStreams(!isEnabled);
     },
     switchCamera: () => void engine.switchCamera(),
     release: () => {
@@ -94,16 +94,16 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, o
       engine.stopPreview();
       engine.release();
     },
-    Picture: ({uid}) => <RtcSurfaceView canvas={{uid}} style={StyleSheet.absoluteFill} />,
+    Video: ({uid}) => <RtcSurfaceView canvas={{uid}} style={StyleSheet.absoluteFill} />,
   };
   current = video;
   try {
     engine.registerEventHandler(handler);
-    refuseFailure(engine.initialize({appId, channelProfile: profile}), 'start');
+    assertOk(engine.initialize({appId, channelProfile: profile}), 'start');
     engine.enableVideo();
     if (isBroadcaster) {
-      applySending();
-      refuseFailure(engine.startPreview(), 'show the camera');
+      applyPublishing();
+      assertOk(engine.startPreview(), 'show the camera');
     }
   } catch (error) {
     video.release();

@@ -1,50 +1,47 @@
 import type {ComponentType} from 'react';
 
-/** Who is on air sends, everybody else watches. */
 type LiveRole = 'broadcaster' | 'audience';
 
 interface LiveChannel {
   token: string;
   channelName: string;
-  /** Who joins; 0 for the broadcaster. */
+  /** The user's id in the channel. 0 for the broadcaster. */
   uid: number;
 }
 
-/** What the service tells until `release`. */
 export type LiveVideoEvent =
-  /** For the audience: the broadcaster is in the channel from now on, or has left it. */
+  /** The broadcaster has joined or left the channel. Only the audience receives this. */
   | {type: 'joined' | 'left'; uid: number}
   | {type: 'picture'; uid: number; isOn: boolean}
-  /** The service lost the phone, or has found it again: it tries by itself. */
-  | {type: 'connection'; isThere: boolean}
-  /** The service tries no more, or gives no picture: `leave` and another `join` may bring it back. */
+  /** The connection was lost or restored. The service reconnects automatically. */
+  | {type: 'connection'; isConnected: boolean}
+  /** The service has stopped reconnecting. Call `leave` and `join` to try again. */
   | {type: 'channelLost'};
 
 export interface LiveVideoOptions {
   /** The key of the live video service. */
   appId: string;
   role: LiveRole;
-  /** Whether the own camera gives a picture. */
+  /** Called when the device's own camera starts working or fails. */
   onCamera: (isWorking: boolean) => void;
   onEvent: (event: LiveVideoEvent) => void;
 }
 
 export interface LiveVideo {
-  /** False where there is no service: nobody's picture comes, and nobody tells of the others. */
+  /** False for the stub, which is used without a live video service: there is no video and there are no events of other users. */
   isConnected: boolean;
-  /** Resolves once the phone is in the channel. */
   join: (channel: LiveChannel) => Promise<void>;
-  /** Also gives up entering: the service may try without end. Then `join` may be called again. */
+  /** Also cancels a pending `join`, because the service may retry forever. `join` can be called again afterwards. */
   leave: () => void;
-  /** What the broadcaster's phone may send, from this moment on. Nothing at first. */
-  setSending: (sending: {sound: boolean; picture: boolean}) => void;
-  /** Whether the audience hears the broadcaster. */
-  setHearing: (isHearing: boolean) => void;
+  /** Turns the broadcaster's microphone and camera on or off. Both are off at first. */
+  setPublishing: (publishing: {sound: boolean; picture: boolean}) => void;
+  /** Mutes or unmutes the broadcaster for the audience. */
+  setAudioEnabled: (isEnabled: boolean) => void;
   switchCamera: () => void;
-  /** Leaves the channel and lets go of camera and microphone. */
+  /** Leaves the channel and releases the camera and microphone. */
   release: () => void;
-  /** The broadcaster's picture, filling its place. `uid` says whose it is. */
-  Picture: ComponentType<{uid: number}>;
+  /** Displays the video of the user with this `uid`. Fills its container. */
+  Video: ComponentType<{uid: number}>;
 }
 
 export type CreateLiveVideo = (options: LiveVideoOptions) => Promise<LiveVideo>;

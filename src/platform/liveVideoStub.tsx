@@ -5,24 +5,24 @@ import {CameraView} from './cameraView';
 import type {CreateLiveVideo, LiveVideo} from './liveVideo.types';
 
 /**
- * Stands for the live video service where the build has no key for it: the broadcaster sees the own camera, and nothing is sent.
- * Everything around the picture works as it will with the service.
+ * Replaces the live video service in builds without a key for it. The broadcaster sees their own camera, but nothing is sent.
+ * Everything else in a live session works normally.
  */
 export const createLiveVideo: CreateLiveVideo = async ({role, onCamera}) => {
-  let isPictureOn = false;
+  let isCameraOn = false;
   let facing: 'front' | 'back' = 'front';
-  let redraw: (() => void) | undefined;
+  let rerender: (() => void) | undefined;
 
   function OwnCamera() {
-    const [, setDrawn] = useState(0);
+    const [, setRenderCount] = useState(0);
     useEffect(() => {
-      redraw = () => setDrawn(count => count + 1);
+      rerender = () => setRenderCount(count => count + 1);
       return () => {
-        redraw = undefined;
+        rerender = undefined;
       };
     }, []);
     return (
-      isPictureOn && (
+      isCameraOn && (
         <CameraView
           kind="live"
           facing={facing}
@@ -38,20 +38,20 @@ export const createLiveVideo: CreateLiveVideo = async ({role, onCamera}) => {
     isConnected: false,
     join: async () => undefined,
     leave: () => undefined,
-    setSending: ({picture}) => {
-      isPictureOn = picture;
-      redraw?.();
+    setPublishing: ({picture}) => {
+      isCameraOn = picture;
+      rerender?.();
     },
-    setHearing: () => undefined,
+    setAudioEnabled: () => undefined,
     switchCamera: () => {
       facing = facing === 'front' ? 'back' : 'front';
-      redraw?.();
+      rerender?.();
     },
     release: () => {
-      isPictureOn = false;
-      redraw?.();
+      isCameraOn = false;
+      rerender?.();
     },
-    Picture: role === 'broadcaster' ? OwnCamera : () => null,
+    Video: role === 'broadcaster' ? OwnCamera : () => null,
   };
   return video;
 };

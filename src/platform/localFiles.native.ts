@@ -2,22 +2,22 @@ import {Directory, File, Paths, UploadType} from 'expo-file-system';
 
 import type {FileContent, FileUpload} from './localFiles.types';
 
-/** Where the library, the cameras and the microphone leave this app's own copies. */
+/** The cache folders for selected media and recordings. */
 const COPY_FOLDERS = ['ImagePicker', 'Camera', 'Audio'];
 
-/** Files on the phone, by their local address. */
+/** Files on the device, identified by their local URI. */
 export const localFiles = {
-  /** In bytes; null when there is no such file. */
+  /** In bytes, or null if the file doesn't exist. */
   getSize: async (uri: string): Promise<number | null> => {
     const file = new File(uri);
     return file.exists ? file.size : null;
   },
-  /** The phone reads the file while it goes out: a video of some minutes has no room in memory. */
+  /** Returns only the URI, so the file is streamed during the upload. Long videos don't fit into memory. */
   read: async (uri: string): Promise<FileContent> => {
-    if (!new File(uri).exists) throw new Error('The file is gone');
+    if (!new File(uri).exists) throw new Error('The file no longer exists');
     return {uri};
   },
-  /** Sends the file's bytes without reading them into memory, and gives the HTTP status of the answer. */
+  /** Uploads the file without loading it into memory. Resolves with the HTTP status. */
   upload: async ({uri, url, contentType, onProgress, signal}: FileUpload): Promise<number> => {
     const {status} = await new File(uri).upload(url, {
       httpMethod: 'PUT',
@@ -28,7 +28,7 @@ export const localFiles = {
     });
     return status;
   },
-  /** Deletes what was copied or filmed for the app, never somebody's original. */
+  /** Deletes a file only if it is in the app's cache, never the user's original. */
   removeCopy: (uri: string) => {
     const file = new File(uri);
     if (uri.startsWith(Paths.cache.uri) && file.exists) file.delete();

@@ -33,20 +33,20 @@ jest.mock('expo-file-system', () => {
 const original = 'file:///storage/DCIM/squat.mp4';
 const old = 'file:///app/cache/ImagePicker/old.mp4';
 const recent = 'file:///app/cache/ImagePicker/recent.mp4';
-const others = 'file:///app/cache/http/old';
+const unrelated = 'file:///app/cache/http/old';
 
 beforeEach(() => {
   mockTimes.clear();
-  for (const uri of [original, old, others]) mockTimes.set(uri, 1000);
+  for (const uri of [original, old, unrelated]) mockTimes.set(uri, 1000);
   mockTimes.set(recent, 3000);
 });
 
-it('removes the app’s own copies, and nobody’s original', () => {
+it('removeCopy deletes copies in the app’s cache, but no original files', () => {
   for (const uri of [original, old, 'file:///app/cache/ImagePicker/gone.mp4']) localFiles.removeCopy(uri);
-  expect([...mockTimes.keys()]).toEqual([original, others, recent]);
+  expect([...mockTimes.keys()]).toEqual([original, unrelated, recent]);
 });
 
-it('removes old copies of what was picked, and nothing else', () => {
+it('removeCopiesBefore deletes only old copies of selected media', () => {
   localFiles.removeCopiesBefore(2000);
-  expect([...mockTimes.keys()]).toEqual([original, others, recent]);
+  expect([...mockTimes.keys()]).toEqual([original, unrelated, recent]);
 });

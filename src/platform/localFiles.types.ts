@@ -1,16 +1,14 @@
-/** What a request sends: bytes or, on a phone, a file by its local address. */
+/** The body of an upload. Only phones support local URIs. */
 export type FileContent = Blob | Uint8Array<ArrayBuffer> | {uri: string};
 
 export interface FileTransfer {
   url: string;
   contentType: string;
-  /** Called whenever more of it has gone out. */
+  /** Called whenever data has been sent. */
   onProgress?: () => void;
-  /** Gives it up. */
   signal?: AbortSignal;
 }
 
 export interface FileUpload extends FileTransfer {
-  /** The local address. */
   uri: string;
 }

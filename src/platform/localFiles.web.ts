@@ -8,13 +8,13 @@ export const localFiles = {
   read,
   upload: async ({uri, ...transfer}: FileUpload): Promise<number> => putContent(await read(uri), transfer),
   removeCopy: (uri: string) => URL.revokeObjectURL(uri.split('#')[0]!),
-  /** All of them go with the page. */
+  /** Browsers delete them when the page closes. */
   removeCopiesBefore: (_time: number) => undefined,
 };
 
 /**
- * A local address for data that the page holds, until the page is left. It ends in the file's name, as on a phone, where the
- * kind of a file is told by its ending.
+ * Creates a URL that is valid until the page closes. It ends with the file name, as on phones, because the app uses the extension
+ * to detect the file type.
  */
 export function createLocalFile(file: Blob, name: string) {
   const [, subtype = 'bin'] = file.type.split(/[/;]/);

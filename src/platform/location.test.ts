@@ -13,19 +13,17 @@ import {routeLog} from './routeLog';
 const {registerTask, runTask} = taskManager;
 const {taskName, isRunning, start, stop, onPositions} = routeRecorder;
 const notification = {title: 'Tracking', body: 'Follows your run'};
-const fix = (timestamp: number, speed: number | null = 3) => ({
+const location = (timestamp: number, speed: number | null = 3) => ({
   coords: {latitude: 60, longitude: 25, altitude: 12, accuracy: 4, altitudeAccuracy: 1, heading: 0, speed},
   timestamp,
 });
-
-const A_LITTLE_LATER = 1000;
 
 let received: Position[] = [];
 let stopListening = () => {};
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'queueMicrotask', 'nextTick']});
   routeLog.begin();
-  jest.advanceTimersByTime(A_LITTLE_LATER);
+  jest.advanceTimersByTime(1000);
   received = [];
   stopListening = onPositions(positions => void received.push(...positions));
 });
@@ -35,9 +33,9 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-it('writes down and passes on where the phone was, in order', async () => {
+it('saves positions and reports them to listeners, in order', async () => {
   await start(notification);
-  await runTask(taskName, {data: {locations: [fix(1), fix(2, -1), fix(3, null)]}});
+  await runTask(taskName, {data: {locations: [location(1), location(2, -1), location(3, null)]}});
   const place = {latitude: 60, longitude: 25};
   expect(received).toEqual([
     {...place, speed: 3, timestamp: 1},
@@ -46,7 +44,7 @@ it('writes down and passes on where the phone was, in order', async () => {
   ]);
   expect(routeLog.readPositions()).toEqual([received]);
   stopListening();
-  await runTask(taskName, {data: {locations: [fix(4)]}});
+  await runTask(taskName, {data: {locations: [location(4)]}});
   expect(received).toHaveLength(3);
   expect(await isRunning()).toBe(true);
 });
@@ -55,12 +53,12 @@ it.each([
   {calls: [start, stop], runs: false},
   {calls: [start, stop, start], runs: true},
   {calls: [start, start, stop], runs: false},
-])('holds to the last of several quick calls ($calls.length, running: $runs)', async ({calls, runs}) => {
+])('after $calls.length quick calls, the last one wins (running: $runs)', async ({calls, runs}) => {
   await Promise.all(calls.map(call => call(notification)));
   expect(await isRunning()).toBe(runs);
 });
 
-it('starts anew although the phone is still busy with stopping', async () => {
+it('starts again while the previous recording is still stopping', async () => {
   await start(notification);
   const stopped = stop();
   await Promise.resolve();
@@ -69,33 +67,33 @@ it('starts anew although the phone is still busy with stopping', async () => {
   expect(await isRunning()).toBe(true);
 });
 
-it('can start after a start that failed', async () => {
+it('can start after a failed attempt', async () => {
   jest.mocked(startLocationUpdatesAsync).mockRejectedValueOnce(new Error('The app is in the background'));
   await expect(start(notification)).rejects.toThrow('background');
   await start(notification);
   expect(await isRunning()).toBe(true);
 });
 
-it('ends after an error, and stopping it then is no mistake', async () => {
+it('stops after an error, and calling stop afterwards is allowed', async () => {
   await start(notification);
   await runTask(taskName, {error: {code: 1, message: 'No signal'}});
   await waitFor(async () => expect(await isRunning()).toBe(false));
   await stop();
 });
 
-describe('after the phone has ended the app', () => {
-  /** A start of the app's code alone, as the phone does it to hand over positions. */
+describe('after the system has killed the app', () => {
+  /** Loads only the module, as when the system starts the app in the background to deliver positions. */
   const startWithoutScreen = () =>
     jest.isolateModules(() => {
       jest.doMock('./keyValueStore', () => ({keyValueStore}));
       jest.doMock('expo-task-manager', () => taskManager);
       require('./location');
     });
-  const deliver = () => runTask(taskName, {data: {locations: [fix(1)]}});
+  const deliver = () => runTask(taskName, {data: {locations: [location(1)]}});
 
   beforeEach(() => registerTask(taskName));
 
-  it('goes on with the route that was left open', async () => {
+  it('continues an open recording', async () => {
     startWithoutScreen();
     await deliver();
     expect(await isRunning()).toBe(true);
@@ -103,17 +101,17 @@ describe('after the phone has ended the app', () => {
   });
 
   it.each([
-    {left: 'a pause', leave: routeLog.pause},
-    {left: 'nothing', leave: routeLog.clear},
-  ])('records no longer where it left $left', async ({leave}) => {
-    leave();
+    {state: 'was paused', prepare: routeLog.pause},
+    {state: 'was deleted', prepare: routeLog.clear},
+  ])('stops recording if the route $state', async ({prepare}) => {
+    prepare();
     startWithoutScreen();
     await deliver();
     await waitFor(async () => expect(await isRunning()).toBe(false));
     expect(routeLog.readPositions().flat()).toEqual([]);
   });
 
-  it('stops when the app starts with its screens', async () => {
+  it('stops when the user opens the app', async () => {
     await backgroundTasks.unregisterAll();
     expect(await isRunning()).toBe(false);
   });
@@ -124,8 +122,8 @@ describe('in a browser', () => {
 
   beforeAll(() => {
     const geolocation = {
-      watchPosition: (found: PositionCallback) => {
-        watches.set(watches.size + 1, found);
+      watchPosition: (callback: PositionCallback) => {
+        watches.set(watches.size + 1, callback);
         return watches.size;
       },
       clearWatch: (id: number) => watches.delete(id),
@@ -136,14 +134,14 @@ describe('in a browser', () => {
   it('records while the page is open', async () => {
     const end = browserRecorder.onPositions(positions => void received.push(...positions));
     await browserRecorder.start(notification);
-    watches.forEach(found => found(fix(5) as GeolocationPosition));
+    watches.forEach(callback => callback(location(5) as GeolocationPosition));
     expect(received).toMatchObject([{timestamp: 5, speed: 3}]);
     await browserRecorder.stop();
     expect(watches.size).toBe(0);
     end();
   });
 
-  it('ends a recording that was stopped at once', async () => {
+  it('stops a recording that is stopped immediately after its start', async () => {
     const started = browserRecorder.start(notification);
     await browserRecorder.stop();
     await started;

@@ -13,10 +13,10 @@ import {
 import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
 
 import {createQueue} from './createQueue';
-import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
+import type {LocationPermissionResult, PhoneLocation, Position, RouteRecorder} from './location.types';
 import {byTime, routeLog} from './routeLog';
 
-const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
+const toPermissionResult = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionResult => ({
   status,
   granted,
   isPrecise: granted && (android?.accuracy === 'fine' || ios?.accuracy === 'full'),
@@ -25,20 +25,20 @@ const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): 
 const toPosition = ({coords: {latitude, longitude, speed}, timestamp}: LocationObject): Position => ({
   latitude,
   longitude,
-  // An iPhone that doesn't know its speed says -1.
+  // iOS reports -1 if the speed is unknown.
   speed: speed !== null && speed < 0 ? null : speed,
   timestamp,
 });
 
 export const phoneLocation: PhoneLocation = {
   permission: {
-    get: async () => toAnswer(await getForegroundPermissionsAsync()),
-    request: async () => toAnswer(await requestForegroundPermissionsAsync()),
+    get: async () => toPermissionResult(await getForegroundPermissionsAsync()),
+    request: async () => toPermissionResult(await requestForegroundPermissionsAsync()),
   },
   backgroundPermission: {get: getBackgroundPermissionsAsync, request: requestBackgroundPermissionsAsync},
-  watch: async (listener, steps) => {
+  watch: async (listener, interval) => {
     const subscription = await watchPositionAsync(
-      {accuracy: Accuracy.Highest, timeInterval: steps?.milliseconds, distanceInterval: steps?.metres},
+      {accuracy: Accuracy.Highest, timeInterval: interval?.milliseconds, distanceInterval: interval?.metres},
       location => listener(toPosition(location)),
     );
     return () => subscription.remove();
@@ -46,25 +46,25 @@ export const phoneLocation: PhoneLocation = {
 };
 
 const TASK = 'background-location-task';
-/** In metres. Android's own choice is 50: too few for the bends of a path, and the distance would jump. */
-const STEP = 5;
+/** The distance between two positions, in metres. Android's default of 50 is too coarse for a winding path. */
+const DISTANCE_INTERVAL = 5;
 const listeners = new Set<(positions: Position[]) => void>();
-/** Whether anybody wants positions. A route that an earlier run of the app has left open goes on. */
-let isWanted = routeLog.isOpen();
+/** True at startup if an earlier run of the app was recording a route. The recording then continues. */
+let isRecording = routeLog.isOpen();
 
-/** So that a stop which the phone is still busy with can't end the next recording. */
-const inTurn = createQueue();
+/** Run one at a time, so that a slow stop can't end the next recording. */
+const enqueue = createQueue();
 
-const endTask = () =>
-  inTurn(async () => {
-    if (!isWanted && (await isTaskRegisteredAsync(TASK))) await unregisterTaskAsync(TASK);
+const stopTaskUnlessRecording = () =>
+  enqueue(async () => {
+    if (!isRecording && (await isTaskRegisteredAsync(TASK))) await unregisterTaskAsync(TASK);
   });
 
-// The phone may start the app's code, without a screen, only to hand over positions. So this must run when the code loads.
+// Must run when this module loads: the system can start the app in the background, without a screen, to deliver positions.
 defineTask<{locations?: LocationObject[]} | undefined>(TASK, async ({data, error}) => {
-  if (error) isWanted = false;
-  // After an error no more will come, and a task that an earlier run has left may record for nobody.
-  if (!isWanted) void endTask().catch(() => undefined);
+  if (error) isRecording = false;
+  // Stop the task after an error, and also if it was left over from an earlier run.
+  if (!isRecording) void stopTaskUnlessRecording().catch(() => undefined);
   else if (data?.locations) {
     const positions = data.locations.map(toPosition).sort(byTime);
     if (!routeLog.add(positions)) return;
@@ -76,12 +76,12 @@ export const routeRecorder: RouteRecorder = {
   taskName: TASK,
   isRunning: () => isTaskRegisteredAsync(TASK),
   start: notification => {
-    isWanted = true;
-    return inTurn(async () => {
-      if (!isWanted || (await isTaskRegisteredAsync(TASK))) return;
+    isRecording = true;
+    return enqueue(async () => {
+      if (!isRecording || (await isTaskRegisteredAsync(TASK))) return;
       await startLocationUpdatesAsync(TASK, {
         accuracy: Accuracy.High,
-        distanceInterval: STEP,
+        distanceInterval: DISTANCE_INTERVAL,
         activityType: ActivityType.Fitness,
         showsBackgroundLocationIndicator: true,
         foregroundService: {notificationTitle: notification.title, notificationBody: notification.body},
@@ -89,8 +89,8 @@ export const routeRecorder: RouteRecorder = {
     });
   },
   stop: () => {
-    isWanted = false;
-    return endTask();
+    isRecording = false;
+    return stopTaskUnlessRecording();
   },
   onPositions: listener => {
     listeners.add(listener);

@@ -1,65 +1,63 @@
-import type {Permission, PermissionAnswer} from './mediaPermissions.types';
+import type {Permission, PermissionResult} from './mediaPermissions.types';
 
-/** One fix, with what a recorded route keeps of it. */
 export interface Position {
-  /** Degrees */
+  /** In degrees. */
   latitude: number;
   longitude: number;
-  /** Metres a second; null where it is not known */
+  /** In metres per second. Null if unknown. */
   speed: number | null;
-  /** When the phone was there, in milliseconds since 1970 */
+  /** In milliseconds since 1970. */
   timestamp: number;
 }
 
-/** A time of recording without a pause, in milliseconds since 1970. */
+/** A part of a recording without pauses. Times are in milliseconds since 1970. */
 export interface RecordingSegment {
   from: number;
-  /** Null while it lasts. */
+  /** Null while recording. */
   to: number | null;
 }
 
-export interface LocationPermissionAnswer extends PermissionAnswer {
-  /** False where the user shares only the neighbourhood: too little for a route. */
+export interface LocationPermissionResult extends PermissionResult {
+  /** False if the user only shares the approximate location, which isn't enough for a route. */
   isPrecise: boolean;
 }
 
 export interface PhoneLocation {
-  /** To see the location while the app is open. */
+  /** For access while the app is open. */
   permission: {
-    get: () => Promise<LocationPermissionAnswer>;
-    /** Asks the user, unless the answer is known already. */
-    request: () => Promise<LocationPermissionAnswer>;
+    get: () => Promise<LocationPermissionResult>;
+    /** Asks the user, unless they have already decided. */
+    request: () => Promise<LocationPermissionResult>;
   };
-  /** To see it in the background too. Phones take this question only once the one above is granted. */
+  /** For access in the background. Can only be requested after `permission` has been granted. */
   backgroundPermission: Permission;
   /**
-   * Follows the phone as exactly as it can, while the app is open. Gives the operation that ends it, and fails where it can't
-   * start. The steps save power, and a browser knows none.
+   * Reports precise positions while the app is open. Resolves with a function that stops it. An interval saves power, but
+   * browsers ignore it.
    */
   watch: (
     listener: (position: Position) => void,
-    steps?: {milliseconds: number; metres: number},
+    interval?: {milliseconds: number; metres: number},
   ) => Promise<() => void>;
 }
 
 /**
- * Records where the phone goes, also while the app is in the background, and writes it into the `routeLog`. A phone that
- * ends the app in the middle of a route may go on with the recording; the next start finds all that was written down.
+ * Records a route to the `routeLog`, including in the background. If the system kills the app, the recording may continue, and
+ * the route is still there after the next start.
  */
 export interface RouteRecorder {
-  /** The phone knows the recording by this name. */
+  /** The name of the system's background task. */
   taskName: string;
-  /** Whether the phone delivers positions. */
   isRunning: () => Promise<boolean>;
   /**
-   * Starts the recording, or joins one that runs; Android shows the texts as long as it lasts. Of `start` and `stop` the later
-   * call holds, however long the phone takes for the earlier one.
+   * Does nothing if a recording is already running. Android displays the notification until `stop`. If `start` and `stop` are
+   * called in quick succession, the last call wins.
    */
   start: (notification: {title: string; body: string}) => Promise<void>;
   stop: () => Promise<void>;
   /**
-   * Listens for what joins the route, several positions at a time after a while in the background, oldest first. Those of the
-   * background may come after newer ones.
+   * Called with new positions, oldest first. After a while in the background, there can be several at once, and they can be older
+   * than positions that were already reported.
    */
   onPositions: (listener: (positions: Position[]) => void) => () => void;
 }

@@ -17,9 +17,9 @@ const permission: PhoneLocation['permission'] = {
     return {...answer, isPrecise: answer.granted};
   },
   request: async () => {
-    const known = await permission.get();
-    if (known.granted) return known;
-    // The browser asks when it is to look for a position.
+    const current = await permission.get();
+    if (current.granted) return current;
+    // The browser asks the user when a position is requested.
     await new Promise<unknown>(resolve => {
       navigator.geolocation.getCurrentPosition(resolve, resolve, {maximumAge: Infinity, timeout: REQUEST_TIMEOUT_MS});
     });
@@ -27,37 +27,37 @@ const permission: PhoneLocation['permission'] = {
   },
 };
 
-/** Until there is a position, the browser goes on looking for one. */
-const follow = (listener: (position: Position) => void) =>
+/** Errors are ignored, because the browser keeps trying. */
+const watchPosition = (listener: (position: Position) => void) =>
   navigator.geolocation.watchPosition(position => listener(toPosition(position)), null, {enableHighAccuracy: true});
 
 export const phoneLocation: PhoneLocation = {
   permission,
-  // A page follows its user only while it is open, so the ordinary permission stands for this one.
+  // Browsers have no background permission.
   backgroundPermission: permission,
   watch: async listener => {
     const {granted} = await permission.request();
-    if (!granted) throw new Error('The browser may not tell where it is');
-    const id = follow(listener);
+    if (!granted) throw new Error('The browser has no access to the location');
+    const id = watchPosition(listener);
     return () => navigator.geolocation.clearWatch(id);
   },
 };
 
 const listeners = new Set<(positions: Position[]) => void>();
-let recording: number | undefined;
+let watchId: number | undefined;
 
 export const routeRecorder: RouteRecorder = {
   taskName: 'background-location-task',
-  isRunning: async () => recording !== undefined,
+  isRunning: async () => watchId !== undefined,
   start: async () => {
-    recording ??= follow(position => {
+    watchId ??= watchPosition(position => {
       if (!routeLog.add([position])) return;
       for (const listener of listeners) listener([position]);
     });
   },
   stop: async () => {
-    if (recording !== undefined) navigator.geolocation.clearWatch(recording);
-    recording = undefined;
+    if (watchId !== undefined) navigator.geolocation.clearWatch(watchId);
+    watchId = undefined;
   },
   onPositions: listener => {
     listeners.add(listener);

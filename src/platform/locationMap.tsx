@@ -5,10 +5,9 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {LocationMapProps} from './locationMap.types';
 import {MAX_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
 
-const NOTHING: never[] = [];
+const NONE: never[] = [];
 
-/** A map that fills its container. */
-export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
+export function LocationMap({region, lines = NONE, markers = NONE, styleUrl}: LocationMapProps) {
   const {style, isLoading} = useMapStyle(styleUrl, lines);
   const camera = useRef<CameraRef>(null);
   const [firstRegion] = useState(region);
@@ -19,7 +18,7 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
 
   return (
     <View style={StyleSheet.absoluteFill}>
-      {/* Both map packages mean the same style, by types of different versions. */}
+      {/* The cast is needed because the two map packages use different versions of the type. */}
       <Map
         mapStyle={style as MapProps['mapStyle']}
         touchPitch
@@ -28,9 +27,9 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
         attribution={styleUrl !== undefined}
       >
         <Camera ref={camera} maxZoom={MAX_ZOOM} initialViewState={{bounds: toBounds(firstRegion), padding: PADDING}} />
-        {markers.map(({id, place, drawing}) => (
-          <Marker key={id} id={id} lngLat={[place.longitude, place.latitude]}>
-            {drawing}
+        {markers.map(({id, coordinates, content}) => (
+          <Marker key={id} id={id} lngLat={[coordinates.longitude, coordinates.latitude]}>
+            {content}
           </Marker>
         ))}
       </Map>

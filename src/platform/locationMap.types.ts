@@ -1,36 +1,36 @@
 import type {ReactElement} from 'react';
 
-export interface Place {
-  /** Degrees */
+export interface Coordinates {
+  /** In degrees. */
   latitude: number;
   longitude: number;
 }
 
-/** What a map shows: its centre, and how many degrees it spans. */
-export interface MapRegion extends Place {
+/** The visible area: its centre, and its size in degrees. */
+export interface MapRegion extends Coordinates {
   latitudeDelta: number;
   longitudeDelta: number;
 }
 
 export interface MapLine {
-  places: readonly Place[];
+  path: readonly Coordinates[];
   color: string;
   width: number;
 }
 
 export interface MapMarker {
   id: string;
-  place: Place;
-  /** Stands with its centre on the place. */
-  drawing: ReactElement;
+  coordinates: Coordinates;
+  /** Centred on the coordinates. */
+  content: ReactElement;
 }
 
-/** Keep the values stable: each new one is given to the map. */
+/** Memoise all values, because every new object updates the map. */
 export interface LocationMapProps {
-  /** Where the map opens. A new region moves it there; in between it is the user's to move. */
+  /** The initial region. The user can move the map, and a new value moves it again. */
   region: MapRegion;
   lines?: readonly MapLine[];
   markers?: readonly MapMarker[];
-  /** The address of a map style. Without one, or until it has come, lines and markers stand on a plain ground. */
+  /** The URL of a map style. Without one, and while it loads, the background is plain. */
   styleUrl?: string;
 }

@@ -8,17 +8,16 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {LocationMapProps, MapMarker} from './locationMap.types';
 import {MAX_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
 
-const NOTHING: never[] = [];
-/** A map that is taken apart waits for all that it still draws, and whoever leaves it would wait too. */
-const CLEARED_AFTER_MS = 500;
+const NONE: never[] = [];
+/** Removing a map can block the page while it is still rendering. The delay keeps closing the screen fast. */
+const REMOVE_DELAY_MS = 500;
 
-/** A map that fills its container. */
-export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
+export function LocationMap({region, lines = NONE, markers = NONE, styleUrl}: LocationMapProps) {
   const {style, isLoading} = useMapStyle(styleUrl, lines);
   const [map, setMap] = useState<Map>();
-  const shownStyle = useRef(style);
+  const currentStyle = useRef(style);
 
-  const attach = useCallback((container: HTMLDivElement) => {
+  const createMap = useCallback((container: HTMLDivElement) => {
     let created: Map;
     try {
       created = new Map({
@@ -30,39 +29,39 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
         attributionControl: styleUrl ? {compact: true} : false,
       });
     } catch (error) {
-      console.warn(error); // a browser that can't draw in 3D
+      console.warn(error); // the browser doesn't support WebGL
       return;
     }
-    // Missing tiles leave gaps; without a listener the map calls each of them an error of the page.
+    // Tiles can be missing. Without a listener, the map logs each of them as an error.
     created.on('error', ({error}) => console.warn(error));
     setMap(created);
-    return () => void setTimeout(() => created.remove(), CLEARED_AFTER_MS);
-    // oxlint-disable-next-line react/exhaustive-deps -- the effects below bring what comes later
+    return () => void setTimeout(() => created.remove(), REMOVE_DELAY_MS);
+    // oxlint-disable-next-line react/exhaustive-deps -- the effects below apply later changes
   }, []);
 
   useEffect(() => {
-    // The map was made with the first one, and may still be busy with it.
-    if (!map || shownStyle.current === style) return;
-    shownStyle.current = style;
+    // The map was created with the first style. Don't set it again.
+    if (!map || currentStyle.current === style) return;
+    currentStyle.current = style;
     map.setStyle(style, {diff: false});
   }, [map, style]);
   useEffect(() => void map?.fitBounds(toBounds(region), {padding: PADDING, animate: false}), [map, region]);
 
   return (
     <View style={StyleSheet.absoluteFill}>
-      <div ref={attach} style={{position: 'absolute', inset: 0}} />
-      {map && markers.map(marker => <PlacedMarker key={marker.id} map={map} {...marker} />)}
+      <div ref={createMap} style={{position: 'absolute', inset: 0}} />
+      {map && markers.map(marker => <MarkerPortal key={marker.id} map={map} {...marker} />)}
       {isLoading && <ActivityIndicator style={StyleSheet.absoluteFill} pointerEvents="none" />}
     </View>
   );
 }
 
-function PlacedMarker({map, place, drawing}: MapMarker & {map: Map}) {
-  // The map would make it a button that does nothing, with an English name.
+function MarkerPortal({map, coordinates, content}: MapMarker & {map: Map}) {
+  // By default, the map makes markers accessible as buttons, although they do nothing.
   const [element] = useState(() => Object.assign(document.createElement('div'), {ariaHidden: 'true'}));
   useEffect(() => {
-    const marker = new Marker({element}).setLngLat([place.longitude, place.latitude]).addTo(map);
+    const marker = new Marker({element}).setLngLat([coordinates.longitude, coordinates.latitude]).addTo(map);
     return () => void marker.remove();
-  }, [map, element, place]);
-  return createPortal(drawing, element);
+  }, [map, element, coordinates]);
+  return createPortal(content, element);
 }

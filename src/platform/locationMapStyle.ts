@@ -3,17 +3,17 @@ import {useEffect, useMemo, useState} from 'react';
 
 import type {MapLine, MapRegion} from './locationMap.types';
 
-const PLAIN: StyleSpecification = {
+const PLAIN_STYLE: StyleSpecification = {
   version: 8,
   sources: {},
   layers: [{id: 'ground', type: 'background', paint: {'background-color': '#eceee9'}}],
 };
 
-/** The lines are part of the style, over all else: so they are there as soon as any style is. */
-function drawLines(style: StyleSpecification, lines: readonly MapLine[]): StyleSpecification {
-  const named = lines.map((line, index) => ({...line, id: `line-${index}`}));
-  const sources = named.map(({id, places}): [string, StyleSpecification['sources'][string]] => {
-    const coordinates = places.map(({latitude, longitude}) => [longitude, latitude]);
+/** Adds the lines to the style itself, so they are visible immediately, above everything else. */
+function addLines(style: StyleSpecification, lines: readonly MapLine[]): StyleSpecification {
+  const linesWithIds = lines.map((line, index) => ({...line, id: `line-${index}`}));
+  const sources = linesWithIds.map(({id, path}): [string, StyleSpecification['sources'][string]] => {
+    const coordinates = path.map(({latitude, longitude}) => [longitude, latitude]);
     return [id, {type: 'geojson', data: {type: 'LineString', coordinates}}];
   });
   return {
@@ -21,7 +21,7 @@ function drawLines(style: StyleSpecification, lines: readonly MapLine[]): StyleS
     sources: {...style.sources, ...Object.fromEntries(sources)},
     layers: [
       ...style.layers,
-      ...named.map(({id, color, width}) => ({
+      ...linesWithIds.map(({id, color, width}) => ({
         id,
         source: id,
         type: 'line' as const,
@@ -32,35 +32,35 @@ function drawLines(style: StyleSpecification, lines: readonly MapLine[]): StyleS
   };
 }
 
-/** Fetched here and not by the map, which would show nothing at all while it can't get its style. */
+/** Loads the style here, because the map would stay empty if it failed to load its style itself. */
 export function useMapStyle(url: string | undefined, lines: readonly MapLine[]) {
-  const [tiles, setTiles] = useState<StyleSpecification>();
+  const [loadedStyle, setLoadedStyle] = useState<StyleSpecification>();
   const [isLoading, setIsLoading] = useState(Boolean(url));
   useEffect(() => {
     if (!url) return;
     const request = new AbortController();
     fetch(url, {signal: request.signal})
       .then(async response => {
-        if (!response.ok) throw new Error(`The map style answers ${response.status}`);
-        setTiles((await response.json()) as StyleSpecification);
+        if (!response.ok) throw new Error(`Loading the map style failed with status ${response.status}`);
+        setLoadedStyle((await response.json()) as StyleSpecification);
       })
-      // The plain ground stays.
+      // Keep the plain background.
       .catch((error: unknown) => {
         if (!request.signal.aborted) console.warn(error);
       })
       .finally(() => setIsLoading(false));
     return () => request.abort();
   }, [url]);
-  const style = useMemo(() => drawLines(tiles ?? PLAIN, lines), [tiles, lines]);
+  const style = useMemo(() => addLines(loadedStyle ?? PLAIN_STYLE, lines), [loadedStyle, lines]);
   return {style, isLoading};
 }
 
-/** Nearer than this, a map has nothing more to show. */
+/** Map tiles have no more detail beyond this level. */
 export const MAX_ZOOM = 17;
-/** In points: the map's owner is named at the bottom. */
+/** In points. Leaves space for the attribution at the bottom. */
 export const PADDING = {top: 0, right: 0, bottom: 20, left: 0};
 
-/** West, south, east, north. */
+/** Returns west, south, east, north. */
 export const toBounds = ({
   latitude,
   longitude,

@@ -4,14 +4,13 @@ import {type ComponentRef, useImperativeHandle, useRef} from 'react';
 import type {LottiePlayerProps} from './lottiePlayer.types';
 import {lottiePlayerStyle} from './lottiePlayerStyle';
 
-/** A Lottie animation. */
 export function LottiePlayer({
   ref,
   source,
   speed = 1,
   isLooping = false,
   autoPlay = false,
-  isCovering = false,
+  coversContainer = false,
   style,
 }: LottiePlayerProps) {
   const view = useRef<ComponentRef<typeof LottieView>>(null);
@@ -23,7 +22,7 @@ export function LottiePlayer({
       speed={speed}
       loop={isLooping}
       autoPlay={autoPlay}
-      resizeMode={isCovering ? 'cover' : 'contain'}
+      resizeMode={coversContainer ? 'cover' : 'contain'}
       style={lottiePlayerStyle(source, style)}
     />
   );

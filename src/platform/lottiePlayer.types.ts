@@ -2,23 +2,22 @@ import type {Ref} from 'react';
 import type {ViewStyle} from 'react-native';
 
 export interface LottiePlayerHandle {
-  /** Plays the animation from its first frame: once, and leaves the last one standing, or again and again. */
+  /** Plays from the first frame. Stops on the last one, unless `isLooping` is set. */
   play: () => void;
-  /** Back to the first frame, and stands there. */
+  /** Stops on the first frame. */
   reset: () => void;
 }
 
 export interface LottiePlayerProps {
   ref?: Ref<LottiePlayerHandle>;
-  /** What a Lottie file holds. */
+  /** The parsed JSON of a Lottie file. */
   source: object;
   speed?: number;
-  /** Begins anew at its end. */
   isLooping?: boolean;
-  /** Plays as soon as it is shown. Else it shows its first frame and waits for `play`. */
+  /** Otherwise the animation waits on its first frame until `play` is called. */
   autoPlay?: boolean;
-  /** Fills its box and cuts off what is beyond, as a background does. Else it shows whole. */
-  isCovering?: boolean;
-  /** A player that is given a width or a height alone takes the other from its animation. */
+  /** Fills the container and crops the animation, like `resizeMode="cover"`. */
+  coversContainer?: boolean;
+  /** If only the width or the height is set, the other follows from the animation's aspect ratio. */
   style?: ViewStyle;
 }

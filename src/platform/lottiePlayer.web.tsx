@@ -11,10 +11,10 @@ export function LottiePlayer({
   speed = 1,
   isLooping = false,
   autoPlay = false,
-  isCovering = false,
+  coversContainer = false,
   style,
 }: LottiePlayerProps) {
-  const box = useRef<HTMLDivElement>(null);
+  const containerRef = useRef<HTMLDivElement>(null);
   const animation = useRef<AnimationItem>(null);
   useImperativeHandle(ref, () => ({
     play: () => animation.current?.goToAndPlay(0),
@@ -22,23 +22,23 @@ export function LottiePlayer({
   }));
 
   useEffect(() => {
-    const loaded = lottie.loadAnimation({
-      container: box.current!,
-      // The player changes what it is given.
+    const newAnimation = lottie.loadAnimation({
+      container: containerRef.current!,
+      // Copied because the player mutates it.
       animationData: structuredClone(source),
       loop: isLooping,
       autoplay: autoPlay,
-      rendererSettings: {preserveAspectRatio: `xMidYMid ${isCovering ? 'slice' : 'meet'}`},
+      rendererSettings: {preserveAspectRatio: `xMidYMid ${coversContainer ? 'slice' : 'meet'}`},
     });
-    loaded.setSpeed(speed);
-    animation.current = loaded;
-    return () => loaded.destroy();
-    // oxlint-disable-next-line react/exhaustive-deps -- only the source changes while it is shown
+    newAnimation.setSpeed(speed);
+    animation.current = newAnimation;
+    return () => newAnimation.destroy();
+    // oxlint-disable-next-line react/exhaustive-deps -- the other options never change
   }, [source]);
 
   return (
     <View style={lottiePlayerStyle(source, style)}>
-      <div ref={box} style={{position: 'absolute', inset: 0}} />
+      <div ref={containerRef} style={{position: 'absolute', inset: 0}} />
     </View>
   );
 }

@@ -16,35 +16,35 @@ export function statusOf(element: HTMLMediaElement, didJustFinish = false): Play
   };
 }
 
-/** Waits for an event; fails when the file does. */
-async function next(element: HTMLMediaElement, event: string) {
-  const settled = new AbortController();
-  const options = {once: true, signal: settled.signal};
+/** Rejects if the file fails to load. */
+async function waitForEvent(element: HTMLMediaElement, event: string) {
+  const controller = new AbortController();
+  const options = {once: true, signal: controller.signal};
   if (!element.error)
     await new Promise(resolve => ['error', event].forEach(name => element.addEventListener(name, resolve, options)));
-  settled.abort();
+  controller.abort();
   if (element.error) throw new Error(element.error.message || 'The file cannot be played');
 }
 
-/** Those that are just being read to their end and back: nobody should take that for playing. */
+/** Elements that are seeking to measure their duration. Their events are not reported. */
 const measuring = new WeakSet<HTMLMediaElement>();
 
-/** Waits until the length is known. What a browser has recorded itself tells its length only once it was read to its end. */
+/** Waits until the duration is known. For recordings made in the browser, that requires seeking to the end. */
 export async function whenMeasured(element: HTMLMediaElement) {
-  if (element.readyState < HTMLMediaElement.HAVE_METADATA) await next(element, 'loadedmetadata');
+  if (element.readyState < HTMLMediaElement.HAVE_METADATA) await waitForEvent(element, 'loadedmetadata');
   if (element.duration !== Infinity) return;
   measuring.add(element);
   try {
     for (const position of [Number.MAX_SAFE_INTEGER, 0]) {
       element.currentTime = position;
-      await next(element, 'seeked');
+      await waitForEvent(element, 'seeked');
     }
   } finally {
     measuring.delete(element);
   }
 }
 
-/** Starts it. A browser refuses before the first press on the page, and when it is paused at once: then it stays paused. */
+/** Ignores errors if the browser blocks autoplay or if playback is paused immediately. */
 export async function playElement(element: HTMLMediaElement) {
   try {
     await element.play();
@@ -66,13 +66,13 @@ const STATUS_EVENTS = [
   'ended',
 ];
 
-/** Tells every change, and the position about four times a second while it moves. */
+/** While playing, reports the position about four times a second. Returns a function that unsubscribes. */
 export function listenToStatus(element: HTMLMediaElement, listener: (status: PlaybackStatus) => void) {
-  const listening = new AbortController();
-  const {signal} = listening;
-  const tell = ({type}: Event) => {
+  const controller = new AbortController();
+  const {signal} = controller;
+  const report = ({type}: Event) => {
     if (!measuring.has(element)) listener(statusOf(element, type === 'ended'));
   };
-  for (const name of STATUS_EVENTS) element.addEventListener(name, tell, {signal});
-  return () => listening.abort();
+  for (const name of STATUS_EVENTS) element.addEventListener(name, report, {signal});
+  return () => controller.abort();
 }

@@ -1,10 +1,10 @@
-export interface PermissionAnswer {
+export interface PermissionResult {
   granted: boolean;
   status: 'granted' | 'denied' | 'undetermined';
 }
 
 export interface Permission {
-  get: () => Promise<PermissionAnswer>;
-  /** Asks the user, unless the answer is known already. */
-  request: () => Promise<PermissionAnswer>;
+  get: () => Promise<PermissionResult>;
+  /** Asks the user, unless they have already decided. */
+  request: () => Promise<PermissionResult>;
 }

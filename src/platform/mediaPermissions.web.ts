@@ -1,11 +1,11 @@
-import type {Permission, PermissionAnswer} from './mediaPermissions.types';
+import type {Permission, PermissionResult} from './mediaPermissions.types';
 import {stopStream} from './recording.web';
 
-const answer = (status: PermissionAnswer['status']): PermissionAnswer => ({status, granted: status === 'granted'});
+const toResult = (status: PermissionResult['status']): PermissionResult => ({status, granted: status === 'granted'});
 
 export async function getPermission(name: 'camera' | 'microphone' | 'geolocation') {
   const {state} = await navigator.permissions.query({name});
-  return answer(state === 'prompt' ? 'undetermined' : state);
+  return toResult(state === 'prompt' ? 'undetermined' : state);
 }
 
 function createPermission(name: 'camera' | 'microphone', constraints: MediaStreamConstraints): Permission {
@@ -14,10 +14,10 @@ function createPermission(name: 'camera' | 'microphone', constraints: MediaStrea
     request: async () => {
       try {
         stopStream(await navigator.mediaDevices.getUserMedia(constraints));
-        return answer('granted');
+        return toResult('granted');
       } catch (error) {
-        // Without a device, or on a page that may not use one, there is nothing to permit.
-        return answer(error instanceof DOMException && error.name === 'NotAllowedError' ? 'denied' : 'granted');
+        // Any other error means that there is no camera or microphone, which isn't a permission problem.
+        return toResult(error instanceof DOMException && error.name === 'NotAllowedError' ? 'denied' : 'granted');
       }
     },
   };

@@ -13,7 +13,7 @@ import {
 import {localFiles} from './localFiles';
 import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './mediaPicker.types';
 
-const mediaTypesOf: Record<MediaTypes, MediaType[]> = {
+const pickerMediaTypes: Record<MediaTypes, MediaType[]> = {
   images: ['images'],
   videos: ['videos'],
   all: ['images', 'videos'],
@@ -24,58 +24,58 @@ function firstAsset({assets}: ImagePickerResult): MediaAsset | null {
   return asset ? {...asset, type: asset.type === 'video' ? 'video' : 'image'} : null;
 }
 
-/** What came back after Android had ended the app's screen. It is given once. */
-async function takeKept() {
+/** The result if Android destroyed the app's activity while the camera or gallery was open. Returned only once. */
+async function consumePendingResult() {
   const result = await getPendingResultAsync().catch(() => null);
   return result && 'assets' in result ? firstAsset(result) : null;
 }
 
-/** If Android has ended the whole app, nothing comes back, but the camera has written into the file that it was given. */
-function findTaken(since: number): MediaAsset | null {
+/** If Android has killed the whole process, there is no result, but the camera has still written its file. */
+function findCapturedFile(since: number): MediaAsset | null {
   const folder = new Directory(Paths.cache, 'ImagePicker');
-  const isTaken = (file: Directory | File): file is File =>
+  const isCaptured = (file: Directory | File): file is File =>
     file instanceof File && file.size > 0 && (file.info().modificationTime ?? 0) >= since;
-  const file = folder.exists ? folder.list().find(isTaken) : undefined;
+  const file = folder.exists ? folder.list().find(isCaptured) : undefined;
   if (!file) return null;
   const {uri, name: fileName, size: fileSize} = file;
   return {uri, type: fileName.endsWith('.mp4') ? 'video' : 'image', fileName, fileSize};
 }
 
 async function open(launch: () => Promise<ImagePickerResult>) {
-  // What nobody has come back for must not answer the next question.
-  await takeKept();
+  // Discard an old result, or it would be used for the next request.
+  await consumePendingResult();
   const since = Date.now();
   try {
     return firstAsset(await launch());
   } catch (error) {
-    // Where there is no room for a whole video, half a copy fills the phone.
-    const half = findTaken(since);
-    if (half) localFiles.removeCopy(half.uri);
+    // If the storage is full, delete the incomplete copy of the video.
+    const incompleteFile = findCapturedFile(since);
+    if (incompleteFile) localFiles.removeCopy(incompleteFile.uri);
     throw error;
   }
 }
 
-/** The phone's own library and camera. Both answer null when the user took nothing. */
+/** The system's gallery and camera. Both resolve with null if the user cancels. */
 export const mediaPicker = {
   openLibrary: ({mediaTypes, ...options}: LibraryOptions) =>
     open(() =>
       launchImageLibraryAsync({
         presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
-        // Without a conversion, which takes minutes for a long video.
+        // Avoids a conversion that takes minutes for long videos.
         preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
         ...options,
-        mediaTypes: mediaTypesOf[mediaTypes],
+        mediaTypes: pickerMediaTypes[mediaTypes],
       }),
     ),
-  openCamera: ({kind, longestVideo}: CameraOptions) =>
+  openCamera: ({kind, maxVideoSeconds}: CameraOptions) =>
     open(() =>
       launchCameraAsync({
         mediaTypes: kind === 'image' ? ['images'] : ['videos'],
         presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
-        videoMaxDuration: longestVideo,
+        videoMaxDuration: maxVideoSeconds,
         videoQuality: UIImagePickerControllerQualityType.Medium,
       }),
     ),
-  /** What was chosen or taken while Android ended the app, after `since`, in milliseconds. It is given once. */
-  getPendingResult: async (since: number) => (await takeKept()) ?? findTaken(since),
+  /** The photo or video from before Android killed the app, if it is newer than `since` (in milliseconds). Returned only once. */
+  getPendingResult: async (since: number) => (await consumePendingResult()) ?? findCapturedFile(since),
 };

@@ -2,9 +2,7 @@ import type {ImagePickerOptions} from 'expo-image-picker';
 
 export type MediaTypes = 'images' | 'videos' | 'all';
 
-/** A picture or video as the phone's library or camera hands it over. */
 export interface MediaAsset {
-  /** The local address. */
   uri: string;
   type: 'image' | 'video';
   fileName?: string | null;
@@ -24,5 +22,5 @@ export interface LibraryOptions extends Omit<ImagePickerOptions, 'mediaTypes' | 
 export interface CameraOptions {
   kind: 'image' | 'video';
   /** In seconds. */
-  longestVideo: number;
+  maxVideoSeconds: number;
 }

@@ -3,7 +3,6 @@ import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './medi
 
 const accepted: Record<MediaTypes, string> = {images: 'image/*', videos: 'video/*', all: 'image/*,video/*'};
 
-/** The browser's file dialog. */
 function chooseFile(accept: string) {
   return new Promise<MediaAsset | null>(resolve => {
     const input = document.createElement('input');
@@ -24,6 +23,6 @@ function chooseFile(accept: string) {
 export const mediaPicker = {
   openLibrary: ({mediaTypes}: LibraryOptions) => chooseFile(accepted[mediaTypes]),
   openCamera: ({kind}: CameraOptions) => chooseFile(`${kind}/*`),
-  /** A page that is left closes its dialogs. */
+  /** Not needed, because the file dialog closes with the page. */
   getPendingResult: async (_since: number): Promise<MediaAsset | null> => null,
 };

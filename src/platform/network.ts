@@ -6,15 +6,14 @@ addEventListener(({isConnected}) => {
 });
 
 export const network = {
-  /** Whether the phone knows that it has no connection, as in airplane mode. */
+  /** True only if the device has no connection at all, as in airplane mode. */
   isOffline: () => isOffline,
-  /** Calls back when there is one again. */
   onReturn: (listener: () => void): (() => void) => {
-    let wasMissing = false;
+    let wasOffline = false;
     return addEventListener(({isConnected, isInternetReachable}) => {
-      const isMissing = isConnected === false || isInternetReachable === false;
-      if (wasMissing && !isMissing) listener();
-      wasMissing = isMissing;
+      const isOfflineNow = isConnected === false || isInternetReachable === false;
+      if (wasOffline && !isOfflineNow) listener();
+      wasOffline = isOfflineNow;
     });
   },
 };

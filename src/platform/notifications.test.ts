@@ -8,18 +8,22 @@ import {
 import {notifications} from './notifications';
 
 it.each([
-  {title: 'was never asked on Android 13', answer: {status: 'denied', canAskAgain: true}, status: 'undetermined'},
-  {title: 'has refused for good', answer: {status: 'denied', canAskAgain: false}, status: 'denied'},
-  {title: 'was never asked on an iPhone', answer: {status: 'undetermined', canAskAgain: true}, status: 'undetermined'},
-  {title: 'lets them through', answer: {status: 'granted', canAskAgain: true}, status: 'granted'},
-])('knows whether the phone would ask a user who $title', async ({answer, status}) => {
+  {title: 'hasn’t been asked yet on Android', response: {status: 'denied', canAskAgain: true}, status: 'undetermined'},
+  {title: 'has permanently refused', response: {status: 'denied', canAskAgain: false}, status: 'denied'},
+  {
+    title: 'hasn’t been asked yet on iOS',
+    response: {status: 'undetermined', canAskAgain: true},
+    status: 'undetermined',
+  },
+  {title: 'allows notifications', response: {status: 'granted', canAskAgain: true}, status: 'granted'},
+])('getPermission returns "$status" if the user $title', async ({response, status}) => {
   const granted = status === 'granted';
-  jest.mocked(getPermissionsAsync).mockResolvedValueOnce({...answer, granted, expires: 'never'} as never);
+  jest.mocked(getPermissionsAsync).mockResolvedValueOnce({...response, granted, expires: 'never'} as never);
   expect(await notifications.getPermission()).toEqual({status, granted});
 });
 
 describe('push registration', () => {
-  const {getPushToken, withdraw, clearShown} = notifications;
+  const {getPushToken, clearOnLogout, clearVisible} = notifications;
   const register = jest.mocked(getExpoPushTokenAsync);
   const unregister = jest.mocked(unregisterForNotificationsAsync);
   const hang = () => new Promise<never>(() => undefined);
@@ -29,8 +33,8 @@ describe('push registration', () => {
 
   it.each<[string, () => void, () => Promise<unknown>]>([
     ['a registration', () => register.mockImplementationOnce(hang), () => getPushToken('a')],
-    ['an unregistration', () => unregister.mockImplementationOnce(hang), withdraw],
-  ])('goes on 20 seconds after %s that hangs', async (_, prepare, hanging) => {
+    ['an unregistration', () => unregister.mockImplementationOnce(hang), clearOnLogout],
+  ])('continues after 20 seconds if %s hangs', async (_, prepare, hanging) => {
     jest.useFakeTimers();
     prepare();
     void hanging().catch(() => undefined);
@@ -41,9 +45,9 @@ describe('push registration', () => {
     expect(await next).toBe('push-token');
   });
 
-  it('registers nobody until the previous user is unregistered', async () => {
+  it('doesn’t register a user until the previous one is unregistered', async () => {
     unregister.mockRejectedValueOnce(new Error('offline')).mockRejectedValueOnce(new Error('offline'));
-    await withdraw();
+    await clearOnLogout();
     await expect(getPushToken('b')).rejects.toThrow('offline');
     expect(register).not.toHaveBeenCalled();
 
@@ -54,23 +58,28 @@ describe('push registration', () => {
 
   it('retries a failed unregistration when the user returns to the app, without a new login', async () => {
     unregister.mockRejectedValueOnce(new Error('offline'));
-    await withdraw();
-    for (let visit = 0; visit < 2; visit++) await clearShown();
+    await clearOnLogout();
+    for (let visit = 0; visit < 2; visit++) await clearVisible();
     expect(unregister).toHaveBeenCalledTimes(2);
   });
 });
 
-it('withdraws the address between the question of one login and that of the next', async () => {
+it('runs registrations and unregistrations one at a time, in order', async () => {
   const steps: string[] = [];
-  const takeNote = (step: string) => async () => {
+  const recordStep = (step: string) => async () => {
     await new Promise(resolve => setTimeout(resolve, 10));
     steps.push(step);
     return {} as never;
   };
-  jest.mocked(getExpoPushTokenAsync).mockImplementationOnce(takeNote('first')).mockImplementationOnce(takeNote('next'));
-  jest.mocked(setAutoServerRegistrationEnabledAsync).mockImplementationOnce(takeNote('no registration by itself'));
-  jest.mocked(unregisterForNotificationsAsync).mockImplementationOnce(takeNote('withdrawn'));
-  const {getPushToken, withdraw} = notifications;
-  await Promise.allSettled([getPushToken('a'), withdraw(), getPushToken('b')]);
-  expect(steps).toEqual(['first', 'no registration by itself', 'withdrawn', 'next']);
+  jest
+    .mocked(getExpoPushTokenAsync)
+    .mockImplementationOnce(recordStep('register a'))
+    .mockImplementationOnce(recordStep('register b'));
+  jest
+    .mocked(setAutoServerRegistrationEnabledAsync)
+    .mockImplementationOnce(recordStep('disable automatic registration'));
+  jest.mocked(unregisterForNotificationsAsync).mockImplementationOnce(recordStep('unregister a'));
+  const {getPushToken, clearOnLogout} = notifications;
+  await Promise.allSettled([getPushToken('a'), clearOnLogout(), getPushToken('b')]);
+  expect(steps).toEqual(['register a', 'disable automatic registration', 'unregister a', 'register b']);
 });

@@ -24,9 +24,9 @@ import {
 } from 'expo-notifications';
 
 import {createQueue} from './createQueue';
+import {createTapBuffer} from './createTapBuffer';
 import {keyValueStore} from './keyValueStore';
 import type {NotificationPermission, Notifications} from './notifications.types';
-import {createTapInbox} from './notificationTaps';
 
 setNotificationHandler({
   handleNotification: async () => ({
@@ -37,11 +37,11 @@ setNotificationHandler({
   }),
 });
 
-const taps = createTapInbox();
+const taps = createTapBuffer();
 let lastHandled: string | undefined;
 
 function handleResponse({actionIdentifier, notification: {date, request}}: NotificationResponse) {
-  // The phone keeps the last response, also while the app's code starts anew, and may report the first one twice.
+  // The system keeps the last response after a restart of the code, and can report the first one twice.
   clearLastNotificationResponse();
   const key = `${request.identifier} ${date}`;
   if (key === lastHandled || actionIdentifier !== DEFAULT_ACTION_IDENTIFIER) return;
@@ -53,14 +53,14 @@ addNotificationResponseReceivedListener(handleResponse);
 const launchResponse = getLastNotificationResponse();
 if (launchResponse) handleResponse(launchResponse);
 
-/** Android says "denied" also before anybody was asked, and after a refusal that it lets the app ask about once more. */
+/** Android also reports "denied" if the app can still ask the user. */
 const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsStatus): NotificationPermission => ({
   status: status === 'denied' && canAskAgain && !granted ? 'undetermined' : status,
   granted,
 });
 
 /** Registrations and unregistrations run one at a time, so that a logout can't undo the next login's registration. */
-const inTurn = createQueue();
+const enqueue = createQueue();
 
 const PUSH_SERVICE_TIMEOUT_MS = 20_000;
 
@@ -78,12 +78,12 @@ async function withTimeout<Result>(request: Promise<Result>) {
 
 async function register(deviceId: string, projectId?: string) {
   const {data} = await getExpoPushTokenAsync({deviceId, projectId});
-  // The package would otherwise register the phone again after a logout, under its own id.
+  // Otherwise the package would register the device again after a logout, with its own id.
   await setAutoServerRegistrationEnabledAsync(false);
   return data;
 }
 
-/** Set while the push service may still deliver the previous user's messages to this phone. */
+/** Set while the push service may still send the previous user's notifications to this device. */
 const UNREGISTRATION_PENDING_KEY = 'PUSH_UNREGISTRATION_PENDING';
 
 async function unregister() {
@@ -96,7 +96,7 @@ async function finishUnregistration() {
   if (keyValueStore.get(UNREGISTRATION_PENDING_KEY)) await unregister();
 }
 
-async function clearShown() {
+async function clearAll() {
   await Promise.all([setBadgeCountAsync(0), dismissAllNotificationsAsync()]);
 }
 
@@ -104,15 +104,15 @@ export const notifications: Notifications = {
   getPermission: async () => toPermission(await getPermissionsAsync()),
   requestPermission: async () => toPermission(await requestPermissionsAsync()),
   getPushToken: (deviceId, projectId) =>
-    inTurn(async () => {
+    enqueue(async () => {
       await finishUnregistration();
       return withTimeout(register(deviceId, projectId));
     }),
-  clearShown: async () => {
-    await Promise.all([clearShown(), inTurn(finishUnregistration)]);
+  clearVisible: async () => {
+    await Promise.all([clearAll(), enqueue(finishUnregistration)]);
   },
-  withdraw: async () => {
-    await Promise.allSettled([inTurn(unregister), cancelAllScheduledNotificationsAsync(), clearShown()]);
+  clearOnLogout: async () => {
+    await Promise.allSettled([enqueue(unregister), cancelAllScheduledNotificationsAsync(), clearAll()]);
   },
   setChannel: async ({id, name}) => {
     await setNotificationChannelAsync(id, {name, importance: AndroidImportance.DEFAULT, sound: 'default'});

@@ -1,10 +1,10 @@
 export interface NotificationPermission {
-  /** "undetermined" while the phone would still ask the user; after "denied" only its settings help. */
+  /** "undetermined" if the app can still ask the user. After "denied", the user must change it in the settings. */
   status: 'granted' | 'denied' | 'undetermined';
   granted: boolean;
 }
 
-/** What the sender put beside the texts. */
+/** The notification's payload. */
 export type NotificationData = Record<string, unknown>;
 
 export interface Reminder {
@@ -24,21 +24,24 @@ type Listener = (data: NotificationData) => void;
 
 export interface Notifications {
   getPermission: () => Promise<NotificationPermission>;
-  /** Shows the system's own question, if the user has not answered it yet. */
+  /** Asks the user, unless they have already decided. */
   requestPermission: () => Promise<NotificationPermission>;
-  /** Registers this phone with the push service, after unregistering the previous user. Each `deviceId`, a UUID, has its own token. */
+  /**
+   * Registers the device with the push service, after unregistering the previous user. Each `deviceId` (a UUID) has its own
+   * token.
+   */
   getPushToken: (deviceId: string, projectId?: string) => Promise<string>;
   /** Removes the visible notifications and the icon's badge, and retries a failed unregistration. */
-  clearShown: () => Promise<void>;
-  /** For logout: unregisters from the push service, cancels the reminders and removes visible notifications. Never fails. */
-  withdraw: () => Promise<void>;
-  /** Creates or renames a channel into which the phone sorts notifications. */
+  clearVisible: () => Promise<void>;
+  /** Unregisters from the push service, cancels reminders and removes visible notifications. Never rejects. */
+  clearOnLogout: () => Promise<void>;
+  /** Creates or renames a notification channel. */
   setChannel: (channel: {id: string; name: string}) => Promise<void>;
-  /** Listens for notifications that arrive while the app is open. */
+  /** For notifications that arrive while the app is open. Returns a function that unsubscribes. */
   onReceived: (listener: Listener) => () => void;
   /**
-   * Gives `consumer` every notification that the user taps (its action buttons don't count), once each: also the one that
-   * opened the app, however late the consumer comes.
+   * Calls `listener` once for every notification that the user taps, including the one that started the app. `consumer`
+   * identifies the listener, so that it receives nothing twice if it subscribes again. Taps on action buttons are ignored.
    */
   onTapped: (consumer: string, listener: Listener) => () => void;
   scheduleReminder: (reminder: Reminder) => Promise<void>;

@@ -1,12 +1,12 @@
 import type {NotificationData, NotificationPermission, Notifications, PendingReminder} from './notifications.types';
-import {createTapInbox} from './notificationTaps';
+import {createTapBuffer} from './createTapBuffer';
 import {phoneEvents} from './phoneEvents';
 
-// No push service reaches a page: other pages play its part, and `?notification=` with the data as JSON starts a page as a tap
-// starts the app.
+// There are no push notifications in the browser version. The demo backend's page simulates them with `phoneEvents`. The URL
+// parameter `?notification=` with the data as JSON simulates a tap that starts the app.
 const PERMISSION_KEY = 'browser.notificationPermission';
 
-const taps = createTapInbox();
+const taps = createTapBuffer();
 const receivedListeners = new Set<(data: NotificationData) => void>();
 const reminders = new Map<string, PendingReminder & {timer: ReturnType<typeof setTimeout>}>();
 
@@ -21,7 +21,7 @@ phoneEvents.listen(event => {
   else receive(data);
 });
 
-const launchTap = phoneEvents.takeFromAddress('notification');
+const launchTap = phoneEvents.takeFromUrl('notification');
 if (launchTap !== null) {
   try {
     taps.add(JSON.parse(launchTap) as NotificationData);
@@ -31,9 +31,9 @@ if (launchTap !== null) {
 }
 
 function getPermission(): NotificationPermission {
-  // Nobody has to allow what other pages send. Anything else under the key makes a phone that has not been asked yet.
+  // Granted by default. The demo page and tests set another value to simulate a user who hasn't been asked yet.
   const granted = (localStorage.getItem(PERMISSION_KEY) ?? 'granted') === 'granted';
-  // A refusal is never final: a page has no settings to which the user could go instead.
+  // Never "denied", because there are no settings in which the user could change it.
   return {status: granted ? 'granted' : 'undetermined', granted};
 }
 
@@ -44,7 +44,7 @@ function cancelReminder(id: string) {
 
 export const notifications: Notifications = {
   getPermission: async () => getPermission(),
-  // A question of the page's own: the browser's would be about its own notifications, which the app doesn't send.
+  // Simulated, because the browser version doesn't send real notifications.
   requestPermission: async () => {
     if (!getPermission().granted && window.confirm('Allow this app to send you notifications?')) {
       localStorage.setItem(PERMISSION_KEY, 'granted');
@@ -52,9 +52,9 @@ export const notifications: Notifications = {
     return getPermission();
   },
   getPushToken: async () => 'browser',
-  // A page shows none.
-  clearShown: async () => undefined,
-  withdraw: async () => {
+  // There are no visible notifications.
+  clearVisible: async () => undefined,
+  clearOnLogout: async () => {
     for (const id of reminders.keys()) cancelReminder(id);
   },
   setChannel: async () => undefined,
@@ -63,7 +63,7 @@ export const notifications: Notifications = {
     return () => receivedListeners.delete(listener);
   },
   onTapped: taps.onTapped,
-  // A page can remind only while it is open.
+  // Only works while the page is open.
   scheduleReminder: async ({date, data}) => {
     const id = `${date.getTime()}-${Math.random()}`;
     const timer = setTimeout(() => {

@@ -1,3 +1,3 @@
-export async function openInPdfApp(_address: string) {
-  throw new Error('A browser shows PDFs by itself');
+export async function openInPdfApp(_uri: string) {
+  throw new Error('Browsers display PDFs themselves');
 }

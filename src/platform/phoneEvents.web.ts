@@ -1,9 +1,9 @@
 import type {NotificationData} from './notifications.types';
 
-/** What a phone tells its apps. In a browser other pages of the same address do, the demo backend's among them. */
+/** System events that other pages of the same origin can simulate, such as the demo backend's. */
 type PhoneEvent =
   | {type: 'link'; url: string}
-  /** `isTapped`: the user has opened it, also while the app was closed. */
+  /** `isTapped`: the user has tapped the notification. */
   | {type: 'notification'; data?: NotificationData; isTapped?: boolean};
 
 const CHANNEL = 'vexia-demo';
@@ -19,18 +19,18 @@ export const phoneEvents = {
     channel.postMessage(event);
     channel.close();
   },
-  /** Takes what started the page out of its address: `?link=…` or `?notification=…`. A reload must not repeat it. */
-  takeFromAddress: (name: 'link' | 'notification'): string | null => {
-    const address = new URL(window.location.href);
-    const value = address.searchParams.get(name);
+  /** Reads `?link=…` or `?notification=…` and removes it from the URL, so that a reload doesn't repeat it. */
+  takeFromUrl: (name: 'link' | 'notification'): string | null => {
+    const url = new URL(window.location.href);
+    const value = url.searchParams.get(name);
     if (value === null) return null;
-    address.searchParams.delete(name);
-    phoneEvents.replaceAddress(address);
+    url.searchParams.delete(name);
+    phoneEvents.replaceUrl(url);
     return value;
   },
-  replaceAddress: (address: string | URL) => {
-    // In a wide window the app runs in a frame, and a reload starts from the address of the page around it.
+  replaceUrl: (url: string | URL) => {
+    // In wide windows, the app runs in a frame. A reload uses the URL of the outer page.
     const pages = window.frameElement ? [window, window.parent] : [window];
-    for (const page of pages) page.history.replaceState(null, '', address);
+    for (const page of pages) page.history.replaceState(null, '', url);
   },
 };

@@ -1,4 +1,4 @@
-/** What a video or a sound is doing. Times are in milliseconds. */
+/** The status of a video or sound. Times are in milliseconds. */
 export type PlaybackStatus = UnloadedStatus | LoadedStatus;
 
 interface UnloadedStatus {
@@ -10,7 +10,7 @@ export interface LoadedStatus {
   isLoaded: true;
   isPlaying: boolean;
   isBuffering: boolean;
-  /** True on the one update at the end. */
+  /** True only in the update at the end. */
   didJustFinish: boolean;
   positionMillis: number;
   durationMillis?: number;

@@ -1,6 +1,6 @@
 import type {FileContent, FileTransfer} from './localFiles.types';
 
-/** Sends data by HTTP PUT and gives the status of the answer. Unlike `fetch` it tells how it gets on. */
+/** Uploads data and resolves with the HTTP status. Uses `XMLHttpRequest`, because `fetch` doesn't report upload progress. */
 export const putContent = (body: FileContent, {url, contentType, onProgress, signal}: FileTransfer) =>
   new Promise<number>((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -8,11 +8,11 @@ export const putContent = (body: FileContent, {url, contentType, onProgress, sig
     request.setRequestHeader('Content-Type', contentType);
     request.upload.onprogress = () => onProgress?.();
     request.onload = () => resolve(request.status);
-    // A phone calls a connection that it has waited for in vain a timeout, also where the request has no limit.
-    request.onerror = request.ontimeout = () => reject(new TypeError('The file was lost on its way'));
+    // Phones report failed connections as a timeout, even if the request has none.
+    request.onerror = request.ontimeout = () => reject(new TypeError('The upload failed'));
     signal?.addEventListener('abort', () => {
       request.abort();
-      reject(new Error('The file was given up'));
+      reject(new Error('The upload was cancelled'));
     });
     request.send(body as XMLHttpRequestBodyInit);
   });

@@ -1,4 +1,4 @@
-// The package brings no types.
+// The package has no types.
 declare module 'react-dom/client' {
   import type {ReactNode} from 'react';
 

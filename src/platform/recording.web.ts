@@ -2,20 +2,19 @@ import {createLocalFile} from './localFiles.web';
 
 const FORMATS = {audio: ['audio/webm', 'audio/mp4'], video: ['video/webm', 'video/mp4']};
 
-/** Records what comes from the microphone or the camera until it is told to stop. */
 export function recordStream(stream: MediaStream, kind: 'audio' | 'video') {
   const recorder = new MediaRecorder(stream, {
     mimeType: FORMATS[kind].find(format => MediaRecorder.isTypeSupported(format)),
   });
-  const parts: Blob[] = [];
-  recorder.ondataavailable = ({data}) => parts.push(data);
+  const chunks: Blob[] = [];
+  recorder.ondataavailable = ({data}) => chunks.push(data);
   const file = new Promise<string>((resolve, reject) => {
-    recorder.onstop = () => resolve(createLocalFile(new Blob(parts, {type: recorder.mimeType}), 'recording'));
+    recorder.onstop = () => resolve(createLocalFile(new Blob(chunks, {type: recorder.mimeType}), 'recording'));
     recorder.onerror = event => reject((event as ErrorEvent).error ?? new Error('Recording failed'));
   });
   recorder.start();
   return {
-    /** The address of the recording, when it has ended. */
+    /** Resolves with the recording's URL after `stop`. */
     file,
     isRecording: () => recorder.state === 'recording',
     stop: () => {

@@ -2,28 +2,29 @@ import {keyValueStore} from './keyValueStore';
 import type {Position, RecordingSegment} from './location.types';
 
 const KEY = 'RECORDED_ROUTE';
-/** Where the present route stands, if not there: the phone may start the app's code only to hand over positions. */
-const PLACE_KEY = 'RECORDED_ROUTE_PLACE';
-/** In characters: some forty positions. With each one the last piece is written anew, so it must stay short. */
-const FULL_PIECE = 2000;
-/** What comes right after a start may still be of before. */
-const SETTLING_MS = 1000;
-/** An app that is back sooner has missed nothing worth a pause. */
-const SHORT_ABSENCE_MS = 60_000;
+/** Stores the key of the current route, which the background task needs: it can run before the user's data has loaded. */
+const CURRENT_KEY = 'RECORDED_ROUTE_PLACE';
+/** In characters, about 40 positions. The last chunk is rewritten with every new position, so chunks must stay small. */
+const MAX_CHUNK_LENGTH = 2000;
+/** Positions right after the start can still be from before it. */
+const IGNORED_MS = 1000;
+/** After a shorter interruption, the recording continues without a pause. */
+const MAX_INTERRUPTION_MS = 60_000;
 
-interface StoredStretch extends RecordingSegment {
-  /** The number of its last piece. */
+// These field names are stored on users' devices and can't be renamed.
+interface StoredSegment extends RecordingSegment {
+  /** The index of its last chunk. */
   lastPiece: number;
 }
 
 interface StoredRoute {
-  stretches: StoredStretch[];
-  /** When the recording last gave a sign of life. */
+  stretches: StoredSegment[];
+  /** When the recording was last known to be running. */
   seenAt: number;
 }
 
-const getKey = () => keyValueStore.get(PLACE_KEY) ?? KEY;
-const pieceKey = (stretch: number, piece: number) => `${getKey()}:${stretch}:${piece}`;
+const getKey = () => keyValueStore.get(CURRENT_KEY) ?? KEY;
+const getChunkKey = (segment: number, chunk: number) => `${getKey()}:${segment}:${chunk}`;
 
 const toText = ({latitude, longitude, speed, timestamp}: Position) =>
   `${latitude},${longitude},${speed ?? ''},${timestamp}\n`;
@@ -38,13 +39,13 @@ function toPosition(line: string): Position {
   };
 }
 
-/** Positions of the time in the background may come after newer ones. */
+/** In the background, positions can arrive out of order. */
 export const byTime = (a: Position, b: Position) => a.timestamp - b.timestamp;
 
-const toPositions = (piece: string) => piece.split('\n').filter(Boolean).map(toPosition);
-const readPiece = (stretch: number, piece: number) => keyValueStore.get(pieceKey(stretch, piece)) ?? '';
+const toPositions = (chunk: string) => chunk.split('\n').filter(Boolean).map(toPosition);
+const readChunk = (segment: number, chunk: number) => keyValueStore.get(getChunkKey(segment, chunk)) ?? '';
 
-/** Text that can't be read counts as none: the app must start all the same. */
+/** Ignores invalid data, so that the app can still start. */
 function read(): StoredRoute | null {
   try {
     const route = JSON.parse(keyValueStore.get(getKey()) ?? 'null') as StoredRoute | null;
@@ -55,102 +56,101 @@ function read(): StoredRoute | null {
 }
 const write = (route: StoredRoute) => keyValueStore.set(getKey(), JSON.stringify(route));
 
-/** Older versions knew one place for everybody. */
+/** Older versions had one key for all users. */
 function moveEntries(toKey: string) {
-  for (const key of keyValueStore.keys().filter(one => one === KEY || one.startsWith(`${KEY}:`))) {
+  for (const key of keyValueStore
+    .keys()
+    .filter(existingKey => existingKey === KEY || existingKey.startsWith(`${KEY}:`))) {
     keyValueStore.set(toKey + key.slice(KEY.length), keyValueStore.get(key) ?? '');
     keyValueStore.remove(key);
   }
 }
 
-function openStretch(stretches: StoredStretch[]) {
+function startSegment(segments: StoredSegment[]) {
   const now = Date.now();
-  write({stretches: [...stretches, {from: now, to: null, lastPiece: 0}], seenAt: now});
+  write({stretches: [...segments, {from: now, to: null, lastPiece: 0}], seenAt: now});
 }
 
-function endLastStretch(route: StoredRoute, to: number) {
+function endLastSegment(route: StoredRoute, to: number) {
   const last = route.stretches.at(-1);
   if (last?.to !== null) return;
   last.to = to;
   write(route);
 }
 
-/**
- * The route that is being recorded, written down as it comes, so that it outlives the app's end. Nothing of it stays in memory,
- * however long it grows: whoever wants it reads it.
- */
+/** The route that is being recorded. It is only kept in storage, so that it survives if the app is killed. */
 export const routeLog = {
   /**
-   * Turns to the route that stands under this key: each person's has a place of its own. The one before stays there, and
-   * pauses since it last gave a sign of life.
+   * Switches to the route that is stored under this key, because each user has their own. The previous route stays stored and is
+   * paused.
    */
-  turnTo: (key: string) => {
-    const before = getKey();
-    if (key === before) return;
-    const left = read();
-    if (left) endLastStretch(left, left.seenAt);
-    if (before === KEY) moveEntries(key);
-    keyValueStore.set(PLACE_KEY, key);
+  switchTo: (key: string) => {
+    const previousKey = getKey();
+    if (key === previousKey) return;
+    const previousRoute = read();
+    if (previousRoute) endLastSegment(previousRoute, previousRoute.seenAt);
+    if (previousKey === KEY) moveEntries(key);
+    keyValueStore.set(CURRENT_KEY, key);
   },
-  /** Starts a new route. The one before is gone. */
+  /** Deletes the current route and starts a new one. */
   begin: () => {
     routeLog.clear();
-    openStretch([]);
+    startSegment([]);
   },
   pause: () => {
     const route = read();
-    if (route) endLastStretch(route, Date.now());
+    if (route) endLastSegment(route, Date.now());
   },
   resume: () => {
     const route = read();
-    if (route && route.stretches.at(-1)?.to !== null) openStretch(route.stretches);
+    if (route && route.stretches.at(-1)?.to !== null) startSegment(route.stretches);
   },
   clear: () => {
-    read()?.stretches.forEach(({lastPiece}, stretch) => {
-      for (let piece = 0; piece <= lastPiece; piece++) keyValueStore.remove(pieceKey(stretch, piece));
+    read()?.stretches.forEach(({lastPiece}, segment) => {
+      for (let chunk = 0; chunk <= lastPiece; chunk++) keyValueStore.remove(getChunkKey(segment, chunk));
     });
     keyValueStore.remove(getKey());
   },
-  /** Whether positions are wanted: there is a route, and it doesn't pause. */
+  /** Whether a route is being recorded and isn't paused. */
   isOpen: () => read()?.stretches.at(-1)?.to === null,
-  /** Writes positions down, and answers whether they belong to the route. */
+  /** Returns false if the positions don't belong to the route, for example during a pause. */
   add: (positions: Position[]) => {
     const route = read();
     const last = route?.stretches.at(-1);
     const now = Date.now();
-    if (!route || last?.to !== null || now < last.from + SETTLING_MS) return false;
-    const stretch = route.stretches.length - 1;
-    const piece = readPiece(stretch, last.lastPiece) + positions.map(toText).join('');
-    keyValueStore.set(pieceKey(stretch, last.lastPiece), piece);
-    if (piece.length > FULL_PIECE) last.lastPiece++;
+    if (!route || last?.to !== null || now < last.from + IGNORED_MS) return false;
+    const segment = route.stretches.length - 1;
+    const chunk = readChunk(segment, last.lastPiece) + positions.map(toText).join('');
+    keyValueStore.set(getChunkKey(segment, last.lastPiece), chunk);
+    if (chunk.length > MAX_CHUNK_LENGTH) last.lastPiece++;
     write({...route, seenAt: now});
     return true;
   },
-  /** For the time without positions: says that the recording goes on. */
+  /** Call this regularly when there are no new positions, or a restart would count that time as a pause. */
   keepAlive: () => {
     const route = read();
     if (route) write({...route, seenAt: Date.now()});
   },
-  /** After a start of the app: a route that was cut off some time ago pauses since then. */
-  pickUp: () => {
+  /** If the recording was interrupted for a longer time, that time counts as a pause. */
+  resumeAfterRestart: () => {
     const route = read();
-    if (route && Date.now() > route.seenAt + SHORT_ABSENCE_MS) endLastStretch(route, route.seenAt);
+    if (route && Date.now() > route.seenAt + MAX_INTERRUPTION_MS) endLastSegment(route, route.seenAt);
   },
-  getStretches: (): RecordingSegment[] => read()?.stretches.map(({from, to}) => ({from, to})) ?? [],
-  /** Of the stretch that lasts. */
+  getSegments: (): RecordingSegment[] => read()?.stretches.map(({from, to}) => ({from, to})) ?? [],
+  /** The last position of the current segment. */
   getLastPosition: () => {
     const stretches = read()?.stretches ?? [];
-    const stretch = stretches.length - 1;
+    const segment = stretches.length - 1;
     const lastPiece = stretches.at(-1)?.lastPiece ?? 0;
-    // The last piece may have just been begun.
-    return toPositions(readPiece(stretch, lastPiece - 1) + readPiece(stretch, lastPiece))
+    // The last chunk can still be empty, so include the one before.
+    return toPositions(readChunk(segment, lastPiece - 1) + readChunk(segment, lastPiece))
       .sort(byTime)
       .at(-1);
   },
-  /** Of each stretch, oldest first. */
+  /** One list for each segment, oldest first. */
   readPositions: (): Position[][] =>
-    (read()?.stretches ?? []).map(({lastPiece}, stretch) =>
-      Array.from({length: lastPiece + 1}, (_, piece) => toPositions(readPiece(stretch, piece)))
+    (read()?.stretches ?? []).map(({lastPiece}, segment) =>
+      Array.from({length: lastPiece + 1}, (_, chunk) => toPositions(readChunk(segment, chunk)))
         .flat()
         .sort(byTime),
     ),

@@ -2,15 +2,15 @@ import {lockAsync, OrientationLock, unlockAsync} from 'expo-screen-orientation';
 
 import {IS_ANDROID} from './target';
 
-// The iPhone's full-screen player turns by itself.
+// The full-screen player on iOS rotates automatically.
 const onAndroid = (change: () => Promise<void>) => {
   if (IS_ANDROID) change().catch((error: unknown) => console.warn(error));
 };
 
-/** The app stands upright. While a video fills the screen, or is filmed, it may turn with the phone. */
+/** The app is locked to portrait, except while playing a full-screen video or recording one. */
 export const screenOrientation = {
   unlock: () => onAndroid(unlockAsync),
-  /** Also where the phone's own lock would keep it upright. */
+  /** Ignores the system's rotation lock. */
   followPhone: () => onAndroid(() => lockAsync(OrientationLock.ALL)),
   lockToPortrait: () => onAndroid(() => lockAsync(OrientationLock.PORTRAIT_UP)),
 };

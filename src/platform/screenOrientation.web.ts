@@ -1,4 +1,4 @@
-// A page turns with the device.
+// Not supported in the browser.
 export const screenOrientation = {
   unlock: () => undefined,
   followPhone: () => undefined,

@@ -2,12 +2,12 @@ import {AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync} from 'e
 
 import {createQueue} from './createQueue';
 
-// The phone may finish an older write after a newer one, and a logout must not lose against a login's last write.
-const inTurn = createQueue();
+// Run one at a time: concurrent writes can finish in the wrong order, and a login's late write must not undo a logout.
+const enqueue = createQueue();
 
 const RETRY_DELAYS_MS = [200, 1000];
 
-/** Android's keystore sometimes fails to decrypt, and succeeds a moment later. */
+/** Android's keystore sometimes fails to decrypt a value, but succeeds a moment later. */
 async function read(key: string, [delay, ...otherDelays] = RETRY_DELAYS_MS): Promise<string | null> {
   try {
     return await getItemAsync(key);
@@ -18,11 +18,11 @@ async function read(key: string, [delay, ...otherDelays] = RETRY_DELAYS_MS): Pro
   }
 }
 
-/** The phone's encrypted store. It holds the login token and nothing else. */
+/** Encrypted storage for the login token. */
 export const secureStore = {
-  get: (key: string): Promise<string | null> => inTurn(() => read(key)),
+  get: (key: string): Promise<string | null> => enqueue(() => read(key)),
   set: (key: string, value: string): Promise<void> =>
-    // iOS may start the app while the phone is locked, to deliver positions.
-    inTurn(() => setItemAsync(key, value, {keychainAccessible: AFTER_FIRST_UNLOCK})),
-  remove: (key: string): Promise<void> => inTurn(() => deleteItemAsync(key)),
+    // Readable while the phone is locked, because iOS can start the app in the background to deliver positions.
+    enqueue(() => setItemAsync(key, value, {keychainAccessible: AFTER_FIRST_UNLOCK})),
+  remove: (key: string): Promise<void> => enqueue(() => deleteItemAsync(key)),
 };

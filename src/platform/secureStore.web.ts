@@ -1,4 +1,4 @@
-// A browser has no encrypted store. The browser build is for demonstration and development, so the page's own storage serves.
+// Not encrypted, because the browser version is only for demos and development.
 const PREFIX = 'secure.';
 
 export const secureStore = {

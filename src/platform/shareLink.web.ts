@@ -1,6 +1,6 @@
 const isCancelled = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
 
-/** Offers the browser's ways to send a link to somebody, where it has any. */
+/** Does nothing in browsers without a share dialog. */
 export async function shareLink(link: string) {
   try {
     await navigator.share?.({url: link});

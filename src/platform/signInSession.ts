@@ -1,8 +1,8 @@
 import {openAuthSessionAsync} from 'expo-web-browser';
 
-/** A sign-in on somebody else's page, in the phone's own browser: the app sees nothing of it but the link that it ends with. */
+/** Signs in on a third-party page in the system's browser, so that the app never sees the user's credentials. */
 export const signInSession = {
-  /** Gives the link of the app's `scheme` that the page ends with, or null when the user leaves before. */
+  /** Resolves with the page's final redirect to the app's `scheme`, or null if the user cancels. */
   open: async (url: string, scheme: string): Promise<string | null> => {
     const result = await openAuthSessionAsync(url, `${scheme}://`);
     return result.type === 'success' ? result.url : null;

@@ -1,6 +1,6 @@
 import {appLinks} from './appLinks';
 
-const LOOK_EVERY_MS = 500;
+const POLL_INTERVAL_MS = 500;
 
 export const signInSession = {
   open: (url: string, scheme: string) =>
@@ -10,19 +10,19 @@ export const signInSession = {
         reject(new Error('The browser did not open the sign-in page'));
         return;
       }
-      const end = (link: string | null) => {
-        clearInterval(watch);
+      const finish = (link: string | null) => {
+        clearInterval(interval);
         stopListening();
         resolve(link);
       };
       const stopListening = appLinks.listen(link => {
-        if (link.startsWith(`${scheme}://`)) end(link);
+        if (link.startsWith(`${scheme}://`)) finish(link);
       });
-      // The page closes itself right after it has sent the link, so a closed page gets one more round.
+      // The page closes right after sending the link, so wait for one more interval before giving up.
       let wasClosed = false;
-      const watch = setInterval(() => {
-        if (wasClosed) end(null);
+      const interval = setInterval(() => {
+        if (wasClosed) finish(null);
         wasClosed = page.closed;
-      }, LOOK_EVERY_MS);
+      }, POLL_INTERVAL_MS);
     }),
 };

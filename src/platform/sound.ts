@@ -5,12 +5,12 @@ import type {PlaybackStatus} from './playback.types';
 import type {LockScreenInfo, Sound, SoundSource} from './sound.types';
 
 const STATUS_INTERVAL_MS = 250;
-/** Players stop a moment before the length that they tell. */
+/** Players stop slightly before the reported duration. */
 const END_TOLERANCE_MS = 50;
 
 function toStatus(status: AudioStatus, rate: number): PlaybackStatus {
   const {currentTime, duration, didJustFinish, isBuffering, isLoaded, playing, error} = status;
-  // Android takes a sound that waits for the network for not loaded.
+  // Android reports `isLoaded: false` while buffering.
   if (error || !(isLoaded || isBuffering)) return {isLoaded: false, error: error ?? undefined};
   const durationMillis = duration > 0 ? Math.round(duration * 1000) : undefined;
   const position = Math.round(currentTime * 1000);
@@ -26,7 +26,7 @@ function toStatus(status: AudioStatus, rate: number): PlaybackStatus {
   };
 }
 
-/** Ends when the player knows the sound; fails when the sound can't be played. */
+/** Rejects if the sound can't be played. */
 function whenLoaded(player: AudioPlayer) {
   if (player.isLoaded) return Promise.resolve();
   return new Promise<void>((resolve, reject) => {
@@ -39,53 +39,53 @@ function whenLoaded(player: AudioPlayer) {
   });
 }
 
-/** Ends a player for good. `remove` alone takes it off a list: it would play on, and nothing could stop it any more. */
-function end(player: AudioPlayer) {
+/** `remove` alone doesn't stop the sound: it would continue to play without any way to stop it. */
+function destroy(player: AudioPlayer) {
   player.pause();
   player.remove();
   player.release();
 }
 
 export async function createSound(source: SoundSource, lockScreen?: LockScreenInfo): Promise<Sound> {
-  // A player that ends its session by itself would cut off whatever else plays.
+  // Otherwise, the end of one sound would deactivate the audio session and stop all others.
   const player = createAudioPlayer(source, {updateInterval: STATUS_INTERVAL_MS, keepAudioSessionActive: true});
   let isUnloaded = false;
-  let isWanted = false;
-  // A phone tells the rate of a paused sound only when that goes on.
+  let shouldPlay = false;
+  // Stored here, because the player doesn't report a new rate while paused.
   let rate = 1;
   const listeners = new Set<(status: PlaybackStatus) => void>();
-  const tell = (status: PlaybackStatus) => listeners.forEach(listener => listener(status));
+  const notify = (status: PlaybackStatus) => listeners.forEach(listener => listener(status));
   try {
     await whenLoaded(player);
   } catch (error) {
-    end(player);
+    destroy(player);
     throw error;
   }
   player.addListener('playbackStatusUpdate', status => {
-    // What the player said last may arrive after it was removed.
-    if (!isUnloaded) tell(toStatus(status, rate));
+    // Late events can arrive after the player was removed.
+    if (!isUnloaded) notify(toStatus(status, rate));
   });
 
-  /** After its end the phone knows no such player, and says so with an error. */
+  /** Calls to a player that was removed would throw. */
   const ifLoaded = async (change: () => void | Promise<void>) => {
     if (!isUnloaded) await change();
   };
   const pause = () =>
     ifLoaded(() => {
-      isWanted = false;
+      shouldPlay = false;
       player.pause();
     });
   return {
     isOnLockScreen: lockScreen !== undefined,
     play: async () => {
-      isWanted = true;
+      shouldPlay = true;
       await audioSession.setActive(true);
-      // Paused or ended in the meantime.
-      if (isUnloaded || !isWanted) return;
+      // Paused or unloaded in the meantime.
+      if (isUnloaded || !shouldPlay) return;
       if (lockScreen) {
-        const {title, pictureUrl} = lockScreen;
+        const {title, artworkUrl} = lockScreen;
         const buttons = {showSeekForward: true, showSeekBackward: true};
-        player.setActiveForLockScreen(true, {title, artworkUrl: pictureUrl}, buttons);
+        player.setActiveForLockScreen(true, {title, artworkUrl}, buttons);
       }
       player.play();
     },
@@ -98,15 +98,15 @@ export async function createSound(source: SoundSource, lockScreen?: LockScreenIn
       if (isUnloaded) return;
       isUnloaded = true;
       if (lockScreen) player.clearLockScreenControls();
-      end(player);
-      tell({isLoaded: false});
+      destroy(player);
+      notify({isLoaded: false});
     },
     setPosition: millis => ifLoaded(() => player.seekTo(millis / 1000)),
-    setRate: chosen =>
+    setRate: newRate =>
       ifLoaded(() => {
-        rate = chosen;
+        rate = newRate;
         player.setPlaybackRate(rate, 'medium');
-        tell(toStatus(player.currentStatus, rate));
+        notify(toStatus(player.currentStatus, rate));
       }),
     getStatus: () => (isUnloaded ? {isLoaded: false} : toStatus(player.currentStatus, rate)),
     onStatus: listener => {

@@ -1,28 +1,27 @@
 import type {PlaybackStatus} from './playback.types';
 
-/** A file that comes with the app, or an address. */
+/** A bundled asset or a URL. */
 export type SoundSource = number | {uri: string};
 
-/** What the lock screen says of a sound. */
 export interface LockScreenInfo {
   title: string;
-  pictureUrl?: string;
+  artworkUrl?: string;
 }
 
-/** A loaded sound. It plays through `usePlaybackManager`, so that one sound plays at a time. */
+/** Play sounds through `usePlaybackManager`, so that only one plays at a time. */
 export interface Sound {
-  /** The lock screen has its controls, once it has played: a phone lets only such a sound play on for long in the background. */
+  /** Has controls on the lock screen. Phones stop other sounds after a while in the background. */
   isOnLockScreen: boolean;
   play: () => Promise<void>;
   pause: () => Promise<void>;
-  /** Pauses it and goes back to the start. */
+  /** Pauses the sound and returns to its start. */
   stop: () => Promise<void>;
-  /** Frees what it holds. It can't be played again. */
+  /** Releases the player. The sound can't be played again. */
   unload: () => Promise<void>;
   setPosition: (millis: number) => Promise<void>;
-  /** The pitch stays natural at every rate. */
+  /** The pitch doesn't change. */
   setRate: (rate: number) => Promise<void>;
   getStatus: () => PlaybackStatus;
-  /** Gives the function that ends it. */
+  /** Returns a function that unsubscribes. */
   onStatus: (listener: (status: PlaybackStatus) => void) => () => void;
 }

@@ -3,14 +3,14 @@ import {AudioModule, type RecordingOptions} from 'expo-audio';
 import {audioSession} from './audioSession';
 import type {SoundRecording} from './soundRecorder.types';
 
-/** Starts to record with the microphone. Ask for its permission before. */
+/** Request microphone permission first. */
 export async function recordSound(options: RecordingOptions): Promise<SoundRecording> {
   const endSession = () => audioSession.setMode({allowsRecording: false});
   await audioSession.setMode({allowsRecording: true});
   try {
     await audioSession.setActive(true);
     const recorder = new AudioModule.AudioRecorder(options);
-    // The recorder itself overlooks the options of one platform alone, the file's format among them; this call knows them.
+    // The constructor ignores platform-specific options such as the file format, so pass them again here.
     await recorder.prepareToRecordAsync(options);
     recorder.record();
     return {
@@ -19,13 +19,13 @@ export async function recordSound(options: RecordingOptions): Promise<SoundRecor
         try {
           await recorder.stop();
         } catch (error) {
-          // What was recorded until then is in the file.
+          // The file still contains what was recorded until the error.
           if (!recorder.uri) throw error;
           console.warn(error);
         } finally {
           await endSession();
         }
-        if (!recorder.uri) throw new Error('The recording left no file');
+        if (!recorder.uri) throw new Error('The recording produced no file');
         return recorder.uri;
       },
     };

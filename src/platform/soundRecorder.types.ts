@@ -1,5 +1,5 @@
 export interface SoundRecording {
   getStatus: () => {isRecording: boolean; durationMillis: number};
-  /** Ends the recording and gives the address of its file. */
+  /** Resolves with the URI of the recording. */
   stop: () => Promise<string>;
 }

@@ -3,7 +3,7 @@ import type {RecordingOptions} from 'expo-audio';
 import {recordStream, stopStream} from './recording.web';
 import type {SoundRecording} from './soundRecorder.types';
 
-/** The browser chooses the format itself. */
+/** Ignores the options, because the browser decides about the format. */
 export async function recordSound(_options: RecordingOptions): Promise<SoundRecording> {
   const stream = await navigator.mediaDevices.getUserMedia({audio: true});
   const recording = recordStream(stream, 'audio');

@@ -1,4 +1,4 @@
-// The page itself has the splash's colour until the app draws over it: see `public/index.html`.
+// Not needed: `public/index.html` already has the splash screen's background colour.
 export const splashScreen = {
   keep: async (): Promise<void> => undefined,
   hide: async (): Promise<void> => undefined,

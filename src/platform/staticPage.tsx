@@ -1,27 +1,27 @@
 import {StyleSheet} from 'react-native';
 import {WebView} from 'react-native-webview';
 
+import {isMainFrame} from './isMainFrame';
 import type {StaticPageProps} from './staticPage.types';
-import {isOfWholePage} from './webPageRequest';
 
-/** Other people's words and pictures, laid out as a web page. */
+/** Displays untrusted HTML without running scripts. */
 export const StaticPage = ({html, onOpenLink}: StaticPageProps) => (
   <WebView
     source={{html}}
     javaScriptEnabled={false}
     domStorageEnabled={false}
     allowFileAccess={false}
-    // The decision below sees every address: the list would hand others to the system unasked.
+    // Allow everything here, so that `onShouldStartLoadWithRequest` decides. Otherwise, other URLs would open in the system.
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={request => {
-      // The page itself has no address, and a video inside it loads without a press.
-      if (!isOfWholePage(request) || /^(about|data):/i.test(request.url)) return true;
+      // The page itself has no URL, and embedded videos load in frames.
+      if (!isMainFrame(request) || /^(about|data):/i.test(request.url)) return true;
       onOpenLink(request.url);
       return false;
     }}
-    // Without it Android opens the window of a link that wants one where nobody sees it.
+    // For links with `target="_blank"`. Android would open them in an invisible window.
     onOpenWindow={({nativeEvent}) => onOpenLink(nativeEvent.targetUrl)}
-    // Android draws nothing of some pages under a screen that slides in, unless the view is blended.
+    // Without an opacity below 1, some pages stay blank on Android when the screen slides in.
     style={styles.page}
   />
 );

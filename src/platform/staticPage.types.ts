@@ -1,6 +1,6 @@
 export interface StaticPageProps {
-  /** A whole page. No code in it runs. */
+  /** A complete page. Its scripts don't run. */
   html: string;
-  /** Called for a link that was pressed. A browser opens them by itself, outside the app. */
+  /** Called when the user taps a link. Not called in browsers, which open links in a new tab. */
   onOpenLink: (url: string) => void;
 }

@@ -2,7 +2,7 @@ import type {CSSProperties} from 'react';
 
 import type {StaticPageProps} from './staticPage.types';
 
-/** The login lies at this address: the frame gets neither scripts nor the address. Its links open in windows of their own. */
+/** The sandbox blocks scripts and access to this origin, where the login token is stored. Links open in new tabs. */
 export const StaticPage = ({html}: StaticPageProps) => (
   <iframe
     title="Web page"

@@ -1,10 +1,10 @@
 import {hasAction, isAvailableAsync, requestReview} from 'expo-store-review';
 
-/** The phone's way to ask for a review of the app. Nobody learns whether it was shown. */
+/** Asks the user to review the app. The system doesn't report whether the dialog appeared. */
 export const storeReview = {
-  /** Whether the phone can ask inside the app. */
+  /** Whether the system supports in-app reviews. */
   isAvailable: (): Promise<boolean> => isAvailableAsync(),
-  /** Whether there is any way to a review, the store's page included. */
+  /** Whether the user can write a review at all, in the app or in the store. */
   hasAction: (): Promise<boolean> => hasAction(),
   request: (): Promise<void> => requestReview(),
 };

@@ -1,4 +1,4 @@
-// A page is in no store.
+// Not available in the browser.
 export const storeReview = {
   isAvailable: async (): Promise<boolean> => false,
   hasAction: async (): Promise<boolean> => false,

@@ -1,2 +1,2 @@
-/** A phone's own `fetch` gives an answer only once it is whole; this one gives what has come of it. */
+/** React Native's own `fetch` doesn't support streaming responses. */
 export {fetch as streamingFetch} from 'expo/fetch';

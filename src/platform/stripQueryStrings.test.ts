@@ -6,11 +6,11 @@ it.each([
   [{category: 'fetch', data: {method: 'GET', url: `https://eu.test/access-token?token=${token}`, status_code: 502}}],
   [{category: 'console', message: `Opened vexia://auth?region=EU&access_token=${token} today`}],
   [{category: 'console', message: 'Failed', data: {arguments: [`https://files.test/a.jpg?X-Signature=${token}`]}}],
-])('takes what opens accounts and files out of %j', breadcrumb => {
+])('removes the token from %j', breadcrumb => {
   expect(JSON.stringify(stripQueryStrings(breadcrumb))).not.toContain(token);
 });
 
-it('leaves the rest', () => {
+it('keeps everything except the query string', () => {
   const breadcrumb = {
     category: 'console',
     message: 'Really? At https://eu.test/graphql?operationName=Me',

@@ -1,6 +1,5 @@
 import {Platform} from 'react-native';
 
-/** What the app runs on. Everything that asks reads one of these. */
 export const PLATFORM = (Platform.OS === 'ios' ? 'ios' : 'android') as 'android' | 'ios' | 'web';
 export const IS_ANDROID = PLATFORM === 'android';
 export const IS_IOS = PLATFORM === 'ios';
@@ -9,8 +8,8 @@ export const IS_MOBILE = !IS_WEB;
 export const IS_SAFARI = false;
 export const IOS_VERSION = IS_IOS ? parseInt(String(Platform.Version), 10) : 0;
 
-/** Where relative addresses lead: a phone has no page of its own. */
+/** The base of relative URLs in the browser. Phones have none. */
 export const ORIGIN = '';
 
-/** The page that the app was opened at; a phone opens none. */
+/** The path of the URL that opened the app in the browser. Empty on phones. */
 export const OPENED_PATH: string = '';

@@ -1,11 +1,11 @@
 import {getCalendars} from 'expo-localization';
 
-const readPhones = () => getCalendars()[0]?.timeZone ?? '';
-const atStart = readPhones();
+const readDeviceTimeZone = () => getCalendars()[0]?.timeZone ?? '';
+const timeZoneAtStart = readDeviceTimeZone();
 
-/** The time zone by which `Date` counts. Hermes reads the phone's once, when the app's code starts, and keeps it on a journey. */
+/** The time zone that `Date` uses. The Hermes engine reads it only when the app's code starts. */
 export const timeZone = {
-  getName: () => atStart,
-  /** Whether the phone is in another one by now. Only a new start of the app's code brings `Date` there. */
-  isOutdated: () => readPhones() !== atStart,
+  getName: () => timeZoneAtStart,
+  /** Whether the device has changed its time zone since. Only a restart updates `Date`. */
+  isOutdated: () => readDeviceTimeZone() !== timeZoneAtStart,
 };

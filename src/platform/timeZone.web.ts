@@ -1,4 +1,4 @@
-/** The time zone by which `Date` counts: in a browser always the present one. */
+/** In browsers, `Date` always uses the current time zone. */
 export const timeZone = {
   getName: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   isOutdated: () => false,

@@ -3,25 +3,25 @@ import * as Updates from 'expo-updates';
 
 const getId = ({manifest}: {manifest?: Updates.Manifest}) => (manifest && 'id' in manifest ? manifest.id : undefined);
 
-/** The service that brings newer code of the app over the air. */
+/** Over-the-air updates of the app's JavaScript code. */
 export const updateService = {
-  /** When the running code was made; none for the code built into the installed app. */
+  /** When the running update was created, or null if the app still runs the code it was installed with. */
   createdAt: Updates.createdAt,
   channel: Updates.channel,
   isEmbeddedLaunch: Updates.isEmbeddedLaunch,
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => {
-    // A build without the service's address has nobody to ask.
+    // Disabled in builds without an update URL.
     if (!Updates.isEnabled) return {isAvailable: false};
     const update = await Updates.checkForUpdateAsync();
-    // The way back to the code built into the app is fetched and started like newer code.
+    // A rollback to the embedded code is downloaded and started like an update.
     return {
       isAvailable: update.isAvailable || update.isRollBackToEmbedded,
       manifestId: getId(update),
     };
   },
-  /** Gives the manifest's id. */
+  /** Resolves with the id of the update's manifest. */
   fetch: async (): Promise<string | undefined> => getId(await Updates.fetchUpdateAsync()),
   startFetched: (): Promise<void> => Updates.reloadAsync(),
-  /** Starts the running code again, at once and in every kind of build. The service would first end a download. */
+  /** Restarts the current code. `Updates.reloadAsync` would first wait for a pending download. */
   reload: (): Promise<void> => reloadAppAsync(),
 };

@@ -1,4 +1,4 @@
-// A browser takes new code with every load of the page.
+// Browsers load the latest code whenever the page loads.
 export const updateService = {
   createdAt: null as Date | null,
   channel: null as string | null,

@@ -7,7 +7,7 @@ import {setAppState} from '@testing/setAppState';
 import {VideoView} from './videoView';
 import type {VideoHandle, VideoViewProps} from './videoView.types';
 
-/** As Android's: a video that has come to its end is idle. */
+/** Behaves like Android's player. */
 function createPlayer() {
   const listeners = new Map<string, (payload: object) => void>();
   const player = {
@@ -21,7 +21,7 @@ function createPlayer() {
       listeners.set(event, listener);
       return {remove: () => undefined};
     },
-    tell: (event: string, payload = {}) => act(() => listeners.get(event)?.(payload)),
+    emit: (event: string, payload = {}) => act(() => listeners.get(event)?.(payload)),
     setPlaying: (isPlaying: boolean) => {
       if (player.playing === isPlaying) return;
       player.playing = isPlaying;
@@ -36,7 +36,7 @@ function createPlayer() {
 const onStatus = jest.fn();
 let player: ReturnType<typeof createPlayer>;
 
-function show(props: Partial<VideoViewProps> = {}) {
+function renderVideo(props: Partial<VideoViewProps> = {}) {
   player = createPlayer();
   jest.clearAllMocks();
   jest.mocked(useVideoPlayer).mockReturnValue(player as never);
@@ -45,48 +45,48 @@ function show(props: Partial<VideoViewProps> = {}) {
   return ref.current!;
 }
 
-const lookAtAnotherApp = () => {
+const switchApps = () => {
   act(() => player.setPlaying(false));
   setAppState('active');
 };
 
-it('tells the end of a video, but not of its rounds', () => {
+it('reports the end of a video, unless it loops', () => {
   for (const isLooping of [false, true]) {
-    show({isLooping});
+    renderVideo({isLooping});
     player.status = 'idle';
-    player.tell('playToEnd');
+    player.emit('playToEnd');
     const end = {isLoaded: true, didJustFinish: true, isPlaying: false, positionMillis: 30_000};
     expect(onStatus.mock.calls).toEqual(isLooping ? [] : [[expect.objectContaining(end)]]);
   }
 });
 
-it('is woken by its clock only while it plays', () => {
-  const video = show({statusIntervalMillis: 300});
+it('receives time updates only while playing', () => {
+  const video = renderVideo({statusIntervalMillis: 300});
   act(video.play);
   expect(player.timeUpdateEventInterval).toBe(0.3);
-  player.tell('timeUpdate', {currentTime: 1.5});
+  player.emit('timeUpdate', {currentTime: 1.5});
   expect(onStatus).toHaveBeenLastCalledWith(expect.objectContaining({isPlaying: true, positionMillis: 1500}));
   act(video.pause);
   expect(player.timeUpdateEventInterval).toBe(0);
 });
 
 it.each([
-  ['plays on', {}, true, true],
-  ['stays paused if it was', {}, false, false],
-  ['is left to the phone’s own controls', {hasControls: true}, true, false],
-])('after a look at another app it %s', (_, props, wasPlaying, isPlaying) => {
-  const video = show(props);
+  ['resumes', {}, true, true],
+  ['stays paused if it was paused', {}, false, false],
+  ['doesn’t resume if it has native controls', {hasControls: true}, true, false],
+])('when the user returns from another app, the video %s', (_, props, wasPlaying, isPlaying) => {
+  const video = renderVideo(props);
   act(video.play);
   if (!wasPlaying) act(video.pause);
-  lookAtAnotherApp();
+  switchApps();
   expect(player.playing).toBe(isPlaying);
 });
 
 it.each([
-  ['a video that loops', {isLooping: true}, true],
-  ['one on the phone', {isLooping: true, uri: 'file:///own.mp4'}, false],
-  ['one that plays once', {}, false],
-])('keeps from the network: %s', (_, props, useCaching) => {
-  show(props);
+  ['a looping video', {isLooping: true}, true],
+  ['a local file', {isLooping: true, uri: 'file:///own.mp4'}, false],
+  ['a video that doesn’t loop', {}, false],
+])('only caches looping videos from the network: %s', (_, props, useCaching) => {
+  renderVideo(props);
   expect(useVideoPlayer).toHaveBeenCalledWith(expect.objectContaining({useCaching}), expect.anything());
 });

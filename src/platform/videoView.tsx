@@ -1,5 +1,5 @@
 import {useEventListener} from 'expo';
-import {useVideoPlayer, VideoView as NativeVideoView, type VideoPlayer} from 'expo-video';
+import {VideoView as NativeVideoView, useVideoPlayer, type VideoPlayer} from 'expo-video';
 import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {AppState, Image, StyleSheet, View} from 'react-native';
 
@@ -13,10 +13,10 @@ interface FullscreenView {
 
 const toMillis = (seconds: number) => Math.round(seconds * 1000);
 
-/** To ask the player for its time blocks the app's code for a moment. */
-function statusOf(player: VideoPlayer, currentTime = player.currentTime, didJustFinish = false): PlaybackStatus {
+/** Pass `currentTime` if it is known: reading it from the player briefly blocks the JavaScript thread. */
+function toStatus(player: VideoPlayer, currentTime = player.currentTime, didJustFinish = false): PlaybackStatus {
   const {duration, playbackRate, playing, status} = player;
-  // At its end a video is still loaded, though Android calls it idle.
+  // Don't check for "idle": on Android, a finished video is idle although it is still loaded.
   if (status === 'error' || duration <= 0) return {isLoaded: false};
   return {
     isLoaded: true,
@@ -29,7 +29,6 @@ function statusOf(player: VideoPlayer, currentTime = player.currentTime, didJust
   };
 }
 
-/** A video with the platform's player. */
 export function VideoView({
   ref,
   uri,
@@ -49,10 +48,10 @@ export function VideoView({
 }: VideoViewProps) {
   const view = useRef<FullscreenView>(null);
   const [hasFrame, setHasFrame] = useState(false);
-  // Without the cache each round downloads it anew.
+  // Without the cache, looping videos are downloaded again for every loop.
   const source = {uri, useCaching: isLooping && uri.startsWith('http')};
   const player = useVideoPlayer(source, created => {
-    // By itself a video with sound ends the music of another app for good.
+    // By default, a video with sound stops the music of other apps.
     created.audioMixingMode = 'duckOthers';
     created.currentTime = initialPositionMillis / 1000;
   });
@@ -61,39 +60,39 @@ export function VideoView({
     Object.assign(player, {loop: isLooping, muted: isMuted});
   }, [player, isLooping, isMuted]);
 
-  const isWanted = useRef(false);
+  const shouldResume = useRef(false);
   const play = useCallback(() => {
-    isWanted.current = true;
+    shouldResume.current = true;
     player.play();
   }, [player]);
   const pause = useCallback(() => {
-    isWanted.current = false;
+    shouldResume.current = false;
     player.pause();
   }, [player]);
   useEffect(() => {
     if (shouldPlay) play();
     else pause();
   }, [shouldPlay, play, pause]);
-  // The phone pauses it while another app is looked at. Its own controls say so, and ours go by what was asked for.
+  // The system pauses videos in the background. Resume them, unless the native controls let the user do that.
   useEffect(() => {
     if (hasControls) return;
     const subscription = AppState.addEventListener('change', state => {
-      if (state === 'active' && isWanted.current) player.play();
+      if (state === 'active' && shouldResume.current) player.play();
     });
     return () => subscription.remove();
   }, [player, hasControls]);
 
-  const report = (currentTime?: number) => onStatus?.(statusOf(player, currentTime));
+  const report = (currentTime?: number) => onStatus?.(toStatus(player, currentTime));
   useEventListener(player, 'timeUpdate', ({currentTime}) => report(currentTime));
   useEventListener(player, 'playingChange', ({isPlaying}) => {
-    // Its clock would run on in a paused video, and wake the app each time.
+    // Otherwise, `timeUpdate` would also fire while the video is paused.
     Object.assign(player, {timeUpdateEventInterval: isPlaying ? statusIntervalMillis / 1000 : 0});
     report();
   });
   useEventListener(player, 'playToEnd', () => {
-    if (!isLooping) onStatus?.(statusOf(player, player.duration, true));
+    if (!isLooping) onStatus?.(toStatus(player, player.duration, true));
   });
-  // A bell halves it, and nothing raises it again.
+  // A notification sound lowers the volume, and the player doesn't restore it.
   useEventListener(player, 'volumeChange', () => void Object.assign(player, {volume: 1}));
   useEventListener(player, 'statusChange', ({status, error}) => {
     if (status === 'error') onError?.(new Error(error?.message ?? 'The video cannot be played'));
@@ -108,8 +107,8 @@ export function VideoView({
       setPosition: millis => {
         player.currentTime = millis / 1000;
       },
-      getStatus: () => statusOf(player),
-      load: address => player.replaceAsync(address),
+      getStatus: () => toStatus(player),
+      load: newUri => player.replaceAsync(newUri),
       unload: () => player.replaceAsync(null),
       presentFullscreen: async () => view.current?.enterFullscreen(),
       dismissFullscreen: async () => view.current?.exitFullscreen(),
@@ -124,7 +123,7 @@ export function VideoView({
         player={player as never}
         contentFit={contentFit}
         nativeControls={hasControls}
-        // The default lies in a window of its own, which knows neither round corners nor fades.
+        // The default surface ignores rounded corners and opacity.
         surfaceType="textureView"
         onFirstFrameRender={() => {
           setHasFrame(true);
@@ -132,7 +131,7 @@ export function VideoView({
         }}
         onFullscreenEnter={() => onFullscreenChange?.(true)}
         onFullscreenExit={() => onFullscreenChange?.(false)}
-        style={StyleSheet.absoluteFill}
+        style={styles.video}
       />
       {posterUri && !hasFrame && (
         <Image source={{uri: posterUri}} resizeMode={contentFit} style={StyleSheet.absoluteFill} />
@@ -140,3 +139,6 @@ export function VideoView({
     </View>
   );
 }
+
+// In the browser, a video needs an explicit width and height to fill its container.
+const styles = StyleSheet.create({video: {position: 'absolute', width: '100%', height: '100%'}});

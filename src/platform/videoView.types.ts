@@ -3,15 +3,14 @@ import type {StyleProp, ViewStyle} from 'react-native';
 
 import type {PlaybackStatus} from './playback.types';
 
-/** The video in a `VideoView`. */
 export interface VideoHandle {
   play: () => void;
   pause: () => void;
   setPosition: (millis: number) => void;
   getStatus: () => PlaybackStatus;
-  /** Loads an address in place of the present one. It waits at its start. */
+  /** Replaces the video. The new one starts paused. */
   load: (uri: string) => Promise<void>;
-  /** Lets go of the video: it stops, and needs `load` to play again. */
+  /** Stops and releases the video. Call `load` to play again. */
   unload: () => Promise<void>;
   presentFullscreen: () => Promise<void>;
   dismissFullscreen: () => Promise<void>;
@@ -20,21 +19,20 @@ export interface VideoHandle {
 export interface VideoViewProps {
   ref?: Ref<VideoHandle>;
   uri: string;
-  /** Shown until the first frame is there. */
+  /** Visible until the first frame has rendered. */
   posterUri?: string;
   contentFit?: 'contain' | 'cover';
   shouldPlay?: boolean;
   isLooping?: boolean;
   isMuted?: boolean;
   initialPositionMillis?: number;
-  /** The platform's own controls. */
+  /** Shows the platform's native controls. */
   hasControls?: boolean;
   statusIntervalMillis?: number;
   /** The first frame is visible. */
   onLoad?: () => void;
   onError?: (error: Error) => void;
   onStatus?: (status: PlaybackStatus) => void;
-  /** Told when the full-screen player comes up and when it closes. */
   onFullscreenChange?: (isFullscreen: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -4,67 +4,66 @@ import {StyleSheet} from 'react-native';
 import {WebView} from 'react-native-webview';
 
 import {FRAME_FEATURES, FRAME_SANDBOX} from './framePolicy';
+import {isMainFrame} from './isMainFrame';
 import type {WebFrameProps} from './webFrame.types';
-import {isOfWholePage} from './webPageRequest';
 
-/** What a web view shows by itself: pages, and the blank or inline ones that pages make. */
-const SHOWN_IN_PLACE = /^(https?|about|data|blob):/i;
+/** URLs that the web view can display itself. */
+const DISPLAYABLE_URL = /^(https?|about|data|blob):/i;
 
-/** Pages with videos refuse to play for nobody they know. An app's name stands for its address. */
-const APP_ADDRESS = `https://${applicationId}`;
+/** Sent as the referrer, because some video players refuse to work without one. */
+const APP_URL = `https://${applicationId}`;
 
-/** A page alone in Android's web view may film, listen and locate unasked, as far as the app may. In a frame it can't. */
-const inFrame = (uri: string) => ({
-  baseUrl: APP_ADDRESS,
+/** On Android, a page in a web view can use the app's permissions for camera, microphone and location. In a frame, it can't. */
+const wrapInFrame = (uri: string) => ({
+  baseUrl: APP_URL,
   html: `<!DOCTYPE html>
 <meta name="viewport" content="width=device-width">
 <style>iframe { position: fixed; inset: 0; width: 100%; height: 100%; border: 0 }</style>
 <iframe src="${uri.replaceAll('&', '&amp;').replaceAll('"', '&quot;')}" sandbox="${FRAME_SANDBOX} allow-same-origin" allow="${FRAME_FEATURES}"></iframe>`,
 });
 
-/** A web view says nothing of a frame that couldn't be loaded, so the app asks for the page, too. */
-function useFailureInFrame(uri: string | null, onError: WebFrameProps['onError']) {
-  const tell = useEffectEvent(onError);
+/** The web view doesn't report errors inside a frame, so request the page separately. */
+function useFrameError(uri: string | null, onError: WebFrameProps['onError']) {
+  const reportError = useEffectEvent(onError);
   useEffect(() => {
     if (uri === null) return;
-    let isShown = true;
-    fetch(uri, {method: 'HEAD'}).catch((error: unknown) => isShown && tell(String(error)));
+    let isMounted = true;
+    fetch(uri, {method: 'HEAD'}).catch((error: unknown) => isMounted && reportError(String(error)));
     return () => {
-      isShown = false;
+      isMounted = false;
     };
   }, [uri]);
 }
 
-/** A web page inside the app. */
-export function WebFrame({source, userAgent, onOpenOther, onOpenLink, onNavigate, onError}: WebFrameProps) {
-  const address = 'uri' in source ? source.uri : null;
-  const framed = onOpenLink ? address : null;
-  useFailureInFrame(framed, onError);
-  const page = address === null ? source : {uri: address, headers: {Referer: APP_ADDRESS}};
+export function WebFrame({source, userAgent, onOpenExternal, onOpenLink, onNavigate, onError}: WebFrameProps) {
+  const url = 'uri' in source ? source.uri : null;
+  const framedUrl = onOpenLink ? url : null;
+  useFrameError(framedUrl, onError);
+  const page = url === null ? source : {uri: url, headers: {Referer: APP_URL}};
   return (
     <WebView
-      source={framed === null ? page : inFrame(framed)}
+      source={framedUrl === null ? page : wrapInFrame(framedUrl)}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
-      // Without it Android opens the window where nobody sees it.
-      onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenOther)(nativeEvent.targetUrl)}
+      // For links with `target="_blank"`. Android would open them in an invisible window.
+      onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenExternal)(nativeEvent.targetUrl)}
       userAgent={userAgent || undefined}
       style={styles.page}
       startInLoadingState
-      // The decision below sees every address: the list would hand others to the system unasked.
+      // Allow everything here, so that `onShouldStartLoadWithRequest` decides. Otherwise, other URLs would open in the system.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request => {
-        if (SHOWN_IN_PLACE.test(request.url)) return true;
-        if (isOfWholePage(request)) onOpenOther(request.url);
+        if (DISPLAYABLE_URL.test(request.url)) return true;
+        if (isMainFrame(request)) onOpenExternal(request.url);
         return false;
       }}
-      onNavigationStateChange={({url}) => onNavigate?.(url)}
+      onNavigationStateChange={event => onNavigate?.(event.url)}
       onError={({nativeEvent}) => onError(nativeEvent.description)}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  // Fully opaque, one that scrolls with other content crashes some Android phones.
+  // With full opacity, a web view inside a scroll view crashes some Android phones.
   page: {flex: 1, backgroundColor: 'transparent', opacity: 0.99},
 });

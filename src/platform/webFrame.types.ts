@@ -1,18 +1,17 @@
-/** `isPdf`: a browser shows a PDF in another way than a page. */
+/** `isPdf` is only needed in the browser, which displays PDFs differently. */
 export type WebFrameSource = {uri: string; isPdf?: boolean} | {html: string};
 
 export interface WebFrameProps {
   source: WebFrameSource;
-  /** Sent in place of the web view's own. */
   userAgent?: string;
   /**
-   * Called for an address that isn't a web page: a mail link, or the app's own scheme at the end of a sign-in. Without `onOpenLink`
-   * also for a link that wants a window of its own.
+   * Called for URLs that aren't web pages, such as email links or a redirect to the app after a sign-in. Without `onOpenLink`,
+   * also called for links with `target="_blank"`.
    */
-  onOpenOther: (url: string) => void;
+  onOpenExternal: (url: string) => void;
   /**
-   * Given for a page that is a part of another thing, such as a video in an article: it can't film, listen or locate, and what it
-   * opens in a window of its own comes here. A browser opens such links by itself.
+   * Set this for embedded content, such as a video in an article. The page then runs in a frame without access to the camera,
+   * microphone and location. Called for links with `target="_blank"`, except in browsers, which open them in a new tab.
    */
   onOpenLink?: (url: string) => void;
   onNavigate?: (url: string) => void;

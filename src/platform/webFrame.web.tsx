@@ -4,18 +4,18 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {FRAME_FEATURES, FRAME_SANDBOX} from './framePolicy';
 import type {WebFrameProps, WebFrameSource} from './webFrame.types';
 
-const isOfOtherAddress = (uri: string) => new URL(uri, window.location.href).origin !== window.location.origin;
+const isCrossOrigin = (uri: string) => new URL(uri, window.location.href).origin !== window.location.origin;
 
 /**
- * Keeps a page from the login that this address holds. Pages of other addresses can't reach it anyway, and get to keep a
- * storage of their own.
+ * Prevents pages of the same origin from reading the login token. Pages of other origins can't read it anyway, and may need their
+ * own storage.
  */
 function getSandbox(source: WebFrameSource) {
-  const isHarmless = 'uri' in source && isOfOtherAddress(source.uri);
-  return isHarmless ? `${FRAME_SANDBOX} allow-same-origin` : FRAME_SANDBOX;
+  const isSafe = 'uri' in source && isCrossOrigin(source.uri);
+  return isSafe ? `${FRAME_SANDBOX} allow-same-origin` : FRAME_SANDBOX;
 }
 
-/** The address of the same file as data. Nothing when it is no PDF, or can't be had. */
+/** Returns null if the file isn't a PDF or fails to load. */
 async function loadPdf(uri: string) {
   const file = await fetch(uri).then(
     response => response.blob(),
@@ -24,25 +24,25 @@ async function loadPdf(uri: string) {
   return file?.type === 'application/pdf' ? URL.createObjectURL(file) : null;
 }
 
-/** Browsers show no PDF in a sandbox. As data it needs none: its type says that no code of a page runs in it. */
+/** Browsers don't display PDFs in a sandboxed frame. A blob URL with the PDF type is safe without a sandbox. */
 function usePdf(source: WebFrameSource) {
   const uri = 'uri' in source && source.isPdf ? source.uri : null;
-  const [pdf, setPdf] = useState<{uri: string; address: string | null}>();
+  const [pdf, setPdf] = useState<{uri: string; blobUrl: string | null}>();
   useEffect(() => {
     if (!uri) return;
-    let isShown = true;
+    let isMounted = true;
     const loading = loadPdf(uri);
-    void loading.then(address => isShown && setPdf({uri, address}));
+    void loading.then(blobUrl => isMounted && setPdf({uri, blobUrl}));
     return () => {
-      isShown = false;
-      void loading.then(address => address && URL.revokeObjectURL(address));
+      isMounted = false;
+      void loading.then(blobUrl => blobUrl && URL.revokeObjectURL(blobUrl));
     };
   }, [uri]);
   const isLoaded = pdf?.uri === uri;
-  return {isLooking: uri !== null && !isLoaded, address: isLoaded ? pdf?.address : null};
+  return {isLoading: uri !== null && !isLoaded, blobUrl: isLoaded ? pdf?.blobUrl : null};
 }
 
-/** A frame in the page. The browser keeps to itself what happens inside, failures too. */
+/** Ignores the callbacks, because browsers report neither navigation nor errors inside a frame. */
 export function WebFrame({source}: WebFrameProps) {
   const [isLoading, setIsLoading] = useState(true);
   const pdf = usePdf(source);
@@ -55,8 +55,8 @@ export function WebFrame({source}: WebFrameProps) {
   };
   return (
     <View style={styles.container}>
-      {pdf.address && <iframe {...frame} src={pdf.address} />}
-      {!pdf.address && !pdf.isLooking && <iframe {...frame} {...page} sandbox={getSandbox(source)} />}
+      {pdf.blobUrl && <iframe {...frame} src={pdf.blobUrl} />}
+      {!pdf.blobUrl && !pdf.isLoading && <iframe {...frame} {...page} sandbox={getSandbox(source)} />}
       {isLoading && (
         <View style={styles.loading}>
           <ActivityIndicator />

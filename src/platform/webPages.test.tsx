@@ -7,48 +7,48 @@ import {WebFrame} from './webFrame';
 jest.mock('react-native-webview', () => ({WebView: jest.fn(() => null)}));
 
 const openLink = jest.fn();
-const openOther = jest.fn();
+const openExternal = jest.fn();
 beforeEach(() => jest.clearAllMocks());
 
 type Request = Parameters<NonNullable<WebViewProps['onShouldStartLoadWithRequest']>>[0];
 type WindowRequest = Parameters<NonNullable<WebViewProps['onOpenWindow']>>[0];
-const shown = () => jest.mocked(WebView).mock.lastCall![0] as WebViewProps;
+const getProps = () => jest.mocked(WebView).mock.lastCall![0] as WebViewProps;
 
-/** Android leaves out which frame it asks for. */
+/** Android omits `isTopFrame`. */
 const press = (url: string, request: Partial<Request> = {}) =>
-  shown().onShouldStartLoadWithRequest!({url, ...request} as Request);
-const pressForWindow = (targetUrl: string) => shown().onOpenWindow!({nativeEvent: {targetUrl}} as WindowRequest);
+  getProps().onShouldStartLoadWithRequest!({url, ...request} as Request);
+const pressBlankTarget = (targetUrl: string) => getProps().onOpenWindow!({nativeEvent: {targetUrl}} as WindowRequest);
 
-const page = {source: {uri: 'https://a.example'}, onOpenOther: openOther, onError: () => undefined};
+const page = {source: {uri: 'https://a.example'}, onOpenExternal: openExternal, onError: () => undefined};
 
-it('opens the links of a static page outside it, and leaves its videos alone', () => {
+it('StaticPage opens links outside the page, but loads embedded videos', () => {
   render(<StaticPage html="<p>Hello</p>" onOpenLink={openLink} />);
   expect(press('about:blank')).toBe(true);
   expect(press('https://video.example', {isTopFrame: false})).toBe(true);
   expect(openLink).not.toHaveBeenCalled();
   expect(press('https://b.example')).toBe(false);
-  pressForWindow('https://c.example');
+  pressBlankTarget('https://c.example');
   expect(openLink.mock.calls).toEqual([['https://b.example'], ['https://c.example']]);
 });
 
-it('follows the links of a web page, and hands on what is none', () => {
+it('WebFrame follows web links and passes on other URLs', () => {
   render(<WebFrame {...page} />);
   expect(press('https://b.example')).toBe(true);
   expect(press('mailto:help@a.example')).toBe(false);
   expect(press('ad:install', {isTopFrame: false})).toBe(false);
-  pressForWindow('https://c.example');
-  expect(openOther.mock.calls).toEqual([['mailto:help@a.example'], ['https://c.example']]);
+  pressBlankTarget('https://c.example');
+  expect(openExternal.mock.calls).toEqual([['mailto:help@a.example'], ['https://c.example']]);
 });
 
-it('shows a page that is a part of something else in a frame, and finds out itself whether it can be had', async () => {
+it('WebFrame displays embedded content in a frame, and reports an error if it can’t be reached', async () => {
   const onError = jest.fn();
-  const ask = jest.spyOn(global, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  const fetchMock = jest.spyOn(global, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
   render(<WebFrame {...page} source={{uri: 'https://a.example/?a=1&b="2"'}} onOpenLink={openLink} onError={onError} />);
-  expect(shown().source).toMatchObject({
+  expect(getProps().source).toMatchObject({
     html: expect.stringContaining('<iframe src="https://a.example/?a=1&amp;b=&quot;2&quot;" sandbox=') as string,
   });
-  pressForWindow('https://c.example');
+  pressBlankTarget('https://c.example');
   expect(openLink.mock.calls).toEqual([['https://c.example']]);
   await waitFor(() => expect(onError).toHaveBeenCalledWith(expect.stringContaining('Network request failed')));
-  ask.mockRestore();
+  fetchMock.mockRestore();
 });

@@ -1,2 +1,2 @@
-/** Leads to the conversation with a number, which is written with its country and digits alone. */
+/** `digits` is the phone number with its country code, without "+" or spaces. */
 export const getWhatsAppLink = (digits: string) => `whatsapp://send?phone=${digits}`;

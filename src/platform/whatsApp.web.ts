@@ -1,2 +1,2 @@
-/** A browser doesn't say whether there is an app. This page opens it, or the one for browsers. */
+/** This page opens the WhatsApp app if it is installed, or else the web version. */
 export const getWhatsAppLink = (digits: string) => `https://wa.me/${digits}`;

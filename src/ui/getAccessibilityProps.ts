@@ -2,8 +2,8 @@ import type {AccessibilityRole} from 'react-native';
 
 import {i18n} from '@/i18n';
 
-/** What screen readers say of controls and pictures that stand on many screens, translated under "controls". */
-const spokenNames = [
+/** Screen reader labels used on many screens, translated under "controls". */
+const accessibleNames = [
   'back',
   'Back snapshot',
   'cast',
@@ -35,18 +35,19 @@ const spokenNames = [
   'workout cover photo',
 ] as const;
 
-type SpokenName = (typeof spokenNames)[number];
+type AccessibleName = (typeof accessibleNames)[number];
 
-const isSpokenName = (label: string): label is SpokenName => (spokenNames as readonly string[]).includes(label);
+const isAccessibleName = (label: string): label is AccessibleName =>
+  (accessibleNames as readonly string[]).includes(label);
 
-export const getAccessibleName = (name: SpokenName) => i18n.t(`mobile:controls.${name}`);
+export const getAccessibleName = (name: AccessibleName) => i18n.t(`mobile:controls.${name}`);
 
 /**
- * What a screen reader says of a control: one of the names above, in the user's language, or a text of the screen's own.
- * Without a label the control isn't one element of its own.
+ * `label` is one of the names above, which is translated, or a text that already is. Without a label, the element is
+ * not exposed as a single control.
  */
 export const getAccessibilityProps = (role: AccessibilityRole, label?: string) => ({
   accessible: Boolean(label),
   accessibilityRole: role,
-  'aria-label': label && isSpokenName(label) ? getAccessibleName(label) : label,
+  'aria-label': label && isAccessibleName(label) ? getAccessibleName(label) : label,
 });

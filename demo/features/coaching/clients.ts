@@ -13,14 +13,13 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client} from '../../store';
 
-/** Somebody of the team, asked to look at a note */
+/** A colleague mentioned in a note */
 interface NoteMention extends Mention {
   accountId: string;
 }
 
-/** What the coach keeps about a client. */
 export interface CoachingRecords {
-  /** Whether the client has the first plans */
+  /** Whether the client already has plans */
   isSetUp: boolean;
   followUps: {mealPlanReview: boolean; workoutPlanReview: boolean};
   note: string;
@@ -44,11 +43,11 @@ export const createTeam = (coaches: Coach[], owner: Account): (TeamMember & {coa
     })),
   );
 
-/** As the app writes it into a note's text: {@}[Elin](the id) */
+/** The app's format for mentions: {@}[Elin](id) */
 const MENTION = /\{?@\}?\[[^\]]+\]\(([^)]+)\)/g;
 
-/** One for everybody whom the text names and who has none yet. */
-export const mentionsIn = ({id: noteId, content}: Note, known: NoteMention[] = []): NoteMention[] =>
+/** Creates the mentions that are in the text but not in `known`. */
+export const createMentions = ({id: noteId, content}: Note, known: NoteMention[] = []): NoteMention[] =>
   [...new Set([...(content ?? '').matchAll(MENTION)].map(([, accountId]) => accountId!))]
     .filter(accountId => !known.some(mention => mention.noteId === noteId && mention.accountId === accountId))
     .map(accountId => ({id: newId(), noteId, accountId, resolvedAt: null, archivedAt: null}));
@@ -106,23 +105,23 @@ const REMINDERS = [
   'Call about the next period',
 ];
 
-/** Some have none, some one that is due, some one that lies ahead. */
+/** Some clients have none, some one that is due, and some one in the future. */
 function createReminders({key}: ClientSeed): ProfileReminder[] {
   const first = Math.floor(seededNumber(`${key} reminder`, -12, 6));
   return REMINDERS.slice(0, Math.floor(seededNumber(`${key} reminders`, 0, REMINDERS.length + 0.99))).map(
     (text, index) => ({
       id: stableId(`reminder ${key} ${index}`),
       text,
-      // A reminder is for a day.
+      // Reminders have a date, but no time.
       remindAt: daysAgo(first + index * 4, '00:00'),
       isDone: first + index * 4 > 8,
     }),
   );
 }
 
-export function createCoachingRecords(newcomer: ClientSeed): CoachingRecords {
-  const {week, isWithoutPlans, isPending} = newcomer;
-  const notes = week > 1 ? createNotes(newcomer) : [];
+export function createCoachingRecords(seed: ClientSeed): CoachingRecords {
+  const {week, isWithoutPlans, isPending} = seed;
+  const notes = week > 1 ? createNotes(seed) : [];
   return {
     isSetUp: !isWithoutPlans,
     followUps: {
@@ -131,8 +130,8 @@ export function createCoachingRecords(newcomer: ClientSeed): CoachingRecords {
     },
     note: week > 1 ? 'Prefers short messages. Travels every other Thursday.' : '',
     notes,
-    reminders: createReminders(newcomer),
-    mentions: notes.flatMap(note => mentionsIn(note)),
+    reminders: createReminders(seed),
+    mentions: notes.flatMap(note => createMentions(note)),
   };
 }
 
@@ -180,8 +179,8 @@ const ORDERS: Record<string, (client: Client) => number> = {
   },
 };
 
-/** Who has nothing to be ordered by comes last, in both directions. */
-export function inOrder(clients: Client[], orderBy?: string | null, direction?: string | null) {
+/** Clients without a value come last in both directions. */
+export function sortClients(clients: Client[], orderBy?: string | null, direction?: string | null) {
   const order = ORDERS[orderBy ?? ''];
   if (!order) return clients;
   const sign = direction === 'asc' ? 1 : -1;

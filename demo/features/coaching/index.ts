@@ -16,7 +16,15 @@ import type {Coach, Profile, Resolvers, TeamMember} from '../../resolverTypes.ge
 import type {Client, DemoStore} from '../../store';
 
 import {page, send} from '../messenger';
-import {createTeam, FILTERS, hasDueReminder, hasUnreadMeasurement, inOrder, mentionsIn, noteOf} from './clients';
+import {
+  createMentions,
+  createTeam,
+  FILTERS,
+  hasDueReminder,
+  hasUnreadMeasurement,
+  noteOf,
+  sortClients,
+} from './clients';
 import {type CoachLead, createLeads, createNewLead, createSubscription} from './leads';
 
 export {type CoachingRecords, createCoachingRecords} from './clients';
@@ -101,13 +109,13 @@ const resolvers: Resolvers = {
           !!(filters ?? []).every(filter => FILTERS[filter](client)) &&
           (!includeTags?.length || hasTag(client, includeTags)) &&
           (!excludeTags?.length || !hasTag(client, excludeTags)) &&
-          // The app always sends which reviews it means, and means them for this filter alone.
+          // The app always sends the types of review, but they only apply to this filter.
           (!filterByFollowUp || !filters?.includes('newFollowUp') || isAwaited(client)) &&
           `${client.profile.fullName} ${client.profile.email}`
             .toLowerCase()
             .includes((search ?? '').trim().toLowerCase()),
       );
-      return page(inOrder(clients, orderBy, orderBySort).map(asClient), first, after);
+      return page(sortClients(clients, orderBy, orderBySort).map(asClient), first, after);
     },
   },
   Client: {
@@ -167,14 +175,14 @@ const resolvers: Resolvers = {
       const note = noteOf(context.account!, {id: newId(), content, createdAt: now()});
       const client = clientById(context, profileId);
       client.notes.unshift(note);
-      client.mentions.push(...mentionsIn(note));
+      client.mentions.push(...createMentions(note));
       return note;
     },
     updateNote: (_, {input: {id, content}}, context) => {
       if (!content.trim()) throwGraphQLError('A note needs a text');
       const {owner, note} = findNote(context, id);
       Object.assign(note, {content, updatedAt: now()});
-      owner.mentions.push(...mentionsIn(note, owner.mentions));
+      owner.mentions.push(...createMentions(note, owner.mentions));
       return note;
     },
     archiveNote: (_, {id}, context) => {
@@ -246,8 +254,8 @@ const resolvers: Resolvers = {
   },
 };
 
-/** Another one each time: the first who has written nothing new. */
-const nextToWrite = ({clients}: DemoStore, {coachId}: Client) => {
+/** Returns another client each time: the first whose last message is from the coach. */
+const findNextSender = ({clients}: DemoStore, {coachId}: Client) => {
   const others = clients.filter(client => client.coachId === coachId && client.accountId);
   return others.find(({messages}) => messages[0]?.isFromCoach) ?? others[0]!;
 };
@@ -256,7 +264,7 @@ export const coaching: DemoFeature = {
   resolvers,
   notifications: {
     'A client writes (to the coach)': (client, store) => {
-      const writer = nextToWrite(store, client);
+      const writer = findNextSender(store, client);
       const account = store.accounts.find(({id}) => id === writer.accountId) ?? null;
       const context = {store, baseUrl: '', account, client: writer, coachId: writer.coachId};
       send(context, writer, {body: 'Do you have a minute? It is about tomorrow’s session.'});

@@ -1,4 +1,4 @@
-import {daysAgo, newestFirst, now, past} from '../../dates';
+import {daysAgo, newestFirst, notInFuture, now} from '../../dates';
 import {seededNumber, stableId} from '../../ids';
 import type {Coach, Lead, LeadState, PaymentCycle, Profile} from '../../resolverTypes.generated';
 import {FIRST_NAMES, LAST_NAMES} from '../../sampleClients';
@@ -26,7 +26,7 @@ const LEADS: Sample[] = [
   ['Priya', 'Shah', 'Won', 17, 'Carry my son up the stairs', {note: 'Her sister trains with me too.'}],
   ['Lucas', 'Meyer', 'Lost', 25, 'Just looking'],
   ['Greta', 'Holm', 'FirstMeeting', 4, 'Sleep better', {profile: {phone: null}}],
-  // Written down by the coach
+  // Added by the coach, not by a web form
   ['Walter', 'Brandt', 'OnHold', 12, '', {data: null}],
   ['Adaeze', 'Okafor', 'LessDevelopedCountries', 19, 'Train at home without equipment'],
   ['Pavel', 'Dvořák', 'NoWhatsapp', 21, 'Stop the back pain'],
@@ -59,7 +59,7 @@ const generateSamples = (count: number, days: number): Sample[] =>
     pick(GOALS, `lead goal ${index}`),
   ]);
 
-/** What an offer has agreed with a lead, in cents */
+/** The subscription of an offer, with the price in cents */
 export const createSubscription = (
   key: string,
   agreed: {
@@ -107,8 +107,8 @@ function createLead(
     coachId,
     state,
     note: '',
-    createdAt: past(daysAgo(days, '10:20')),
-    // As a web form sends it
+    createdAt: notInFuture(daysAgo(days, '10:20')),
+    // The format of the web form
     data: {
       goal,
       workout: {experience: 'Some', workoutsPerWeek: 2, location: ['Gym', 'Outdoors']},
@@ -126,7 +126,7 @@ function createLead(
               id: stableId(`comment ${key}`),
               content: 'Friendly first call.',
               authorEmail: 'coach@demo.test',
-              createdAt: past(daysAgo(days - 1, '11:00')),
+              createdAt: notInFuture(daysAgo(days - 1, '11:00')),
             },
           ],
     ...rest,
@@ -161,11 +161,11 @@ export const createLeads = (coach: Coach): CoachLead[] =>
     .map((sample, index) => createLead(coach, sample, index))
     .sort(newestFirst(({createdAt}) => createdAt));
 
-/** As many as one wants, for trying how the coach's side copes with them. */
+/** Random leads, to test long lists. */
 export const generateLeads = (coach: Coach, count: number): CoachLead[] =>
   generateSamples(count, 1000).map((sample, index) => createLead(coach, sample, 1000 + index));
 
-/** Somebody has just filled in the coach's web form. */
+/** A lead that has just come in through the web form. */
 export function createNewLead(coach: Coach, index: number): CoachLead {
   const name = `new lead ${index}`;
   const sample: Sample = [pick(FIRST_NAMES, name), pick(LAST_NAMES, name), 'NewLead', 0, pick(GOALS, name)];

@@ -29,7 +29,7 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client} from '../../store';
 
-import {checkIns, measure, measuredIn, type MeasuredMetrics} from '../body';
+import {checkIns, generateMetrics, measure, type MeasuredMetrics} from '../body';
 import {createForms, type DemoForm} from './questionnaires';
 
 export interface FormData {
@@ -57,7 +57,7 @@ export interface FormRecords {
 
 export const formOf = (store: FormData, type: CoachFormType) => store.forms.find(form => form.type === type);
 
-/** What the coach has made of a type, drafts first. */
+/** The coach's forms of this type, drafts first. */
 const listForms = ({forms: all}: FormData, type: CoachFormType, filter?: CoachFormFilter | null) =>
   all
     .filter(
@@ -79,7 +79,7 @@ const blocksOf = (form: CoachForm | undefined) =>
   form?.formVersion?.sections?.flatMap(({blocks}) => blocks ?? []).flatMap(withChildren) ?? [];
 const questionsOf = (form: CoachForm | undefined) => blocksOf(form).flatMap(({questions}) => questions ?? []);
 
-/** What clients write, by the question's placeholder */
+/** Sample answers by the question's placeholder */
 const TEXTS: Record<string, string[]> = {
   'Wins, worries, plans for next week …': [
     'More energy in the afternoons. Weekend dinners are still hard.',
@@ -109,20 +109,20 @@ function sampleAnswers(question: CoachFormQuestion, client: string, week: number
   return texts.slice(week % texts.length).slice(0, 1);
 }
 
-/** The answers of the weekly check-ins behind the client. */
-const createResponses = (newcomer: ClientSeed, form: CoachForm): FormResponse[] =>
-  checkIns(newcomer).map(({weeksAgo, responseId, at}) => {
-    const metrics = measuredIn(newcomer, weeksAgo);
+/** The responses to the client's previous check-ins. */
+const createResponses = (seed: ClientSeed, form: CoachForm): FormResponse[] =>
+  checkIns(seed).map(({weeksAgo, responseId, at}) => {
+    const metrics = generateMetrics(seed, weeksAgo);
     const answers = blocksOf(form).flatMap(({type, questions}) => {
       const given = (questions ?? []).flatMap(question =>
-        sampleAnswers(question, newcomer.key, weeksAgo, metrics).map((value, index) => ({
+        sampleAnswers(question, seed.key, weeksAgo, metrics).map((value, index) => ({
           id: stableId(`${responseId} ${question.id} ${index}`),
           value,
           coachFormQuestionId: question.id,
           question,
         })),
       );
-      // The text of a choice belongs to its last option.
+      // The free text belongs to the last option.
       const [choice] = given;
       const hasText = choice && optionsOf(choice.question).at(-1)?.id === choice.value;
       return given.filter(({question}) => type !== 'select' || question.type !== 'multiLineText' || hasText);
@@ -142,17 +142,17 @@ const TASKS: OnboardingTaskType[] = [
   'shoppingList',
 ];
 
-/** Who has been a client for a while has tried most of them. */
+/** Clients who aren't new have completed most tasks. */
 function countCompletedTasks({isNew, hasLastTaskLeft}: ClientSeed) {
   if (isNew) return 0;
   return hasLastTaskLeft ? TASKS.length - 1 : 6;
 }
 
-export function createFormRecords(newcomer: ClientSeed, {forms: all}: FormData): FormRecords {
-  const {isNew = false, hasLastTaskLeft = false, isHealthAssessmentDue = isNew, survey = isNew && 'nps'} = newcomer;
-  const completedTasks = countCompletedTasks(newcomer);
+export function createFormRecords(seed: ClientSeed, {forms: all}: FormData): FormRecords {
+  const {isNew = false, hasLastTaskLeft = false, isHealthAssessmentDue = isNew, survey = isNew && 'nps'} = seed;
+  const completedTasks = countCompletedTasks(seed);
   return {
-    responses: createResponses(newcomer, formOf({forms: all}, 'checkIn')!),
+    responses: createResponses(seed, formOf({forms: all}, 'checkIn')!),
     onboardingTasks: TASKS.map((task, index) => ({
       task,
       completedAt: index < completedTasks ? daysAgo(30 - index) : null,
@@ -166,13 +166,13 @@ export function createFormRecords(newcomer: ClientSeed, {forms: all}: FormData):
 
 const surveyIdOf = (client: Client) => stableId(`survey ${client.id}`);
 
-/** The client whom this survey asks, also once it has gone: a request may come twice. */
-function surveyedClient(context: DemoContext, surveyId: string) {
+/** Also finds the client if the survey is already completed, because requests may be retried. */
+function findSurveyedClient(context: DemoContext, surveyId: string) {
   const client = requireClient(context);
   return surveyId === surveyIdOf(client) ? client : throwGraphQLError('No such survey', 'NOT_FOUND');
 }
 
-/** What a client sends; a picture as the id of its uploaded file. An empty value only says that there is no answer. */
+/** Images are sent as file ids. An empty value means that the question wasn't answered. */
 const createAnswers = ({store}: DemoContext, form: CoachForm, data: CoachFormAnswersInput[]): CoachFormAnswer[] =>
   data.flatMap(({coachFormQuestionId, values}) => {
     const question = findOrThrow(questionsOf(form), coachFormQuestionId, 'question');
@@ -274,7 +274,7 @@ const resolvers: Resolvers = {
     healthAssessmentForms: (_, {filter}, {store}) => listForms(store, 'healthAssessment', filter).map(form => ({form})),
   },
   CoachProductFeatures: {
-    // On the first day, after the questions. Not every product has one, and not every one has a title.
+    // Displayed on the first day, after the questions. Some products have no video, and some videos have no title.
     welcomeVideo: (_, __, {client}) =>
       client?.period.productType === 'basic'
         ? null
@@ -291,14 +291,14 @@ const resolvers: Resolvers = {
     assignedCheckInForm: resolveFromClient((_, __, {store}) => formOf(store, 'checkIn')),
     healthAssessmentRequired: resolveFromClient(client => client.healthAssessmentRequired),
     requiredOnboarding: resolveFromClient(client => client.requiredOnboarding),
-    // With a basic membership nobody reads more than the basics.
+    // Clients with a basic membership only get the basic questions.
     onboardingForms: resolveFromClient(({period}, _, {store}) =>
       period.productType === 'basic'
         ? []
         : listForms(store, 'onboarding', {published: true, isAutomaticallyGenerated: false}).map(offerForm),
     ),
     onboardingTasks: resolveFromClient(client => client.onboardingTasks),
-    // The tabs as the coach has set them up, without the banner that the client has hidden.
+    // Leaves out the onboarding widget if the client has hidden it.
     app: resolveFromClient(({profile: {app}, isOnboardingWidgetHidden}) => ({
       navigationTabs: app?.navigationTabs?.map(tab => ({
         ...tab,
@@ -353,13 +353,13 @@ const resolvers: Resolvers = {
       return true;
     },
     submitNps: (_, {input: {surveyId, coachFormVersionId, data}}, context) => {
-      const client = surveyedClient(context, surveyId);
+      const client = findSurveyedClient(context, surveyId);
       submit(context, coachFormVersionId, data);
       client.surveyFormId = null;
       return true;
     },
     dismissSurvey: (_, {surveyId}, context) => {
-      surveyedClient(context, surveyId).surveyFormId = null;
+      findSurveyedClient(context, surveyId).surveyFormId = null;
       return true;
     },
     submitFeedback: (_, {input: {coachFormVersionId, data}}, context) => {
@@ -389,6 +389,6 @@ const resolvers: Resolvers = {
 
 export const forms: DemoFeature = {
   resolvers,
-  shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks'],
+  widgets: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks'],
   notifications: {'Time for your check-in': () => ({type: 'measurementReminder'})},
 };

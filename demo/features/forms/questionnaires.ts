@@ -16,13 +16,13 @@ import type {
 import {FOODS} from '../foods';
 
 interface PlannedOption {
-  /** Where the app knows the option */
+  /** Set if the app refers to the option */
   id?: string;
   label: string;
   description?: string;
-  /** Of two groups, the one of which only one option can be chosen */
+  /** If there are two groups: only one option of this one can be selected */
   isMain?: boolean;
-  /** Labels of options that go without saying, or that no longer make sense, once this one is chosen */
+  /** Labels of options that this one implies or rules out */
   includes?: string[];
   excludes?: string[];
 }
@@ -33,7 +33,7 @@ interface PlannedQuestion {
   placeholder?: string;
   metric?: MetricType;
   options?: (string | PlannedOption)[];
-  /** Labels of options that the form no longer offers */
+  /** Labels of removed options */
   ignored?: string[];
   maxLength?: number;
 }
@@ -41,19 +41,19 @@ interface PlannedQuestion {
 interface BlockDetails {
   description?: string;
   required?: boolean;
-  /** Steps that follow the block */
+  /** Steps after this block */
   children?: PlannedBlock[];
 }
 
 type PlannedBlock = [type: FormBlockType, title: string | null, questions: PlannedQuestion[], details?: BlockDetails];
 
 const number = (metric: MetricType, label?: string): PlannedQuestion => ({type: 'number', metric, label});
-const one = (options: PlannedQuestion['options'], metric?: MetricType): PlannedQuestion => ({
+const singleChoice = (options: PlannedQuestion['options'], metric?: MetricType): PlannedQuestion => ({
   type: 'select',
   options,
   metric,
 });
-const several = (options: PlannedQuestion['options'], metric?: MetricType): PlannedQuestion => ({
+const multipleChoice = (options: PlannedQuestion['options'], metric?: MetricType): PlannedQuestion => ({
   type: 'multiSelect',
   options,
   metric,
@@ -64,14 +64,20 @@ const text = (placeholder: string, metric?: MetricType, maxLength = 1000): Plann
   metric,
   maxLength,
 });
-/** The points of a scale from 0, each in words */
+/** A scale from 0, with a description for each value */
 const scale = (...words: string[]) => words.map((description, point) => ({label: String(point), description}));
 
-const often = ['Never', 'Once a week', 'Several times a week', 'Every day'];
-const agree = ['At no time', 'Some of the time', 'More than half of the time', 'Most of the time', 'All of the time'];
-const nights = ['Never', '1 to 3 nights a month', '1 to 3 nights a week', '4 nights a week or more'];
+const FREQUENCY = ['Never', 'Once a week', 'Several times a week', 'Every day'];
+const SHARE_OF_TIME = [
+  'At no time',
+  'Some of the time',
+  'More than half of the time',
+  'Most of the time',
+  'All of the time',
+];
+const NIGHTS = ['Never', '1 to 3 nights a month', '1 to 3 nights a week', '4 nights a week or more'];
 
-/** The blocks of each section */
+/** By section */
 type PlannedSections = Partial<Record<CoachFormSectionType, PlannedBlock[]>>;
 
 const CHECK_IN: PlannedBlock[] = [
@@ -109,7 +115,7 @@ const CHECK_IN: PlannedBlock[] = [
     'sleepQuality',
     'How well did you sleep?',
     [
-      one(
+      singleChoice(
         scale(
           'not at all',
           'terribly',
@@ -130,7 +136,7 @@ const CHECK_IN: PlannedBlock[] = [
   [
     'select',
     'How often did you follow the meal plan?',
-    [one(often)],
+    [singleChoice(FREQUENCY)],
     {children: [['multiLineText', 'Which meal would you like more often?', [text('The lentil soup …')]]]},
   ],
   [
@@ -138,7 +144,13 @@ const CHECK_IN: PlannedBlock[] = [
     'What helped you this week?',
     [
       {
-        ...several(['Cooking ahead', 'A fixed bedtime', 'Training with somebody', 'The live session', 'The group']),
+        ...multipleChoice([
+          'Cooking ahead',
+          'A fixed bedtime',
+          'Training with somebody',
+          'The live session',
+          'The group',
+        ]),
         ignored: ['The live session'],
       },
     ],
@@ -146,7 +158,7 @@ const CHECK_IN: PlannedBlock[] = [
   [
     'select',
     'Did anything get in your way?',
-    [one(['Nothing', 'Work', 'I was ill', 'Something else']), text('What was it?', undefined, 200)],
+    [singleChoice(['Nothing', 'Work', 'I was ill', 'Something else']), text('What was it?', undefined, 200)],
   ],
   ['rating', 'How do you like the app?', [{type: 'stars'}]],
   ['multiLineText', 'Anything your coach should know?', [text('Wins, worries, plans for next week …')]],
@@ -166,31 +178,36 @@ const ONBOARDING: PlannedSections = {
       'activityLevel',
       null,
       [
-        one(
+        singleChoice(
           ['Mostly sitting', 'A walk now and then', 'Active several times a week', 'Active every day'],
           'activityLevel',
         ),
       ],
       {required: true},
     ],
-    ['activityLevelWork', null, [one(['Sitting', 'Standing and walking', 'Heavy work'], 'activityLevelWork')]],
+    ['activityLevelWork', null, [singleChoice(['Sitting', 'Standing and walking', 'Heavy work'], 'activityLevelWork')]],
     [
       'trainingExperience',
       null,
       [
-        one(
+        singleChoice(
           ['I am new to it', 'Less than a year', 'One to three years', 'More than three years'],
           'trainingExperience',
         ),
         text('What have you trained so far?', 'trainingExperienceInfo'),
       ],
     ],
-    ['trainingLocation', null, [several(['Gym', 'At home', 'Outdoors'], 'trainingLocation')]],
+    ['trainingLocation', null, [multipleChoice(['Gym', 'At home', 'Outdoors'], 'trainingLocation')]],
     ['trainingEquipment', null, [text('Two dumbbells, a mat …', 'trainingEquipment')]],
     [
       'trainingSchedule',
       null,
-      [several(['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'], 'trainingSchedule')],
+      [
+        multipleChoice(
+          ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'],
+          'trainingSchedule',
+        ),
+      ],
     ],
   ],
   nutrition: [
@@ -198,7 +215,7 @@ const ONBOARDING: PlannedSections = {
       'dietaryPreferences',
       null,
       [
-        several(
+        multipleChoice(
           [
             {label: 'Everything', isMain: true},
             {label: 'Fish, no meat', isMain: true, excludes: ['No pork']},
@@ -213,12 +230,12 @@ const ONBOARDING: PlannedSections = {
         ),
       ],
     ],
-    ['allergies', null, [several(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], 'allergies')]],
+    ['allergies', null, [multipleChoice(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], 'allergies')]],
     [
       'excludeIngredientsGroup',
       'Is there anything you don’t eat?',
       [
-        several(
+        multipleChoice(
           FOODS.slice(0, 30).map(([name]) => name),
           'excludeIngredientsGroup',
         ),
@@ -227,7 +244,7 @@ const ONBOARDING: PlannedSections = {
     [
       'eatingDisorders',
       'Have you ever had an eating disorder?',
-      [one(['No', 'Yes, in the past', 'Yes', 'I would rather talk about it'])],
+      [singleChoice(['No', 'Yes, in the past', 'Yes', 'I would rather talk about it'])],
       {description: 'Only your coach reads this.'},
     ],
   ],
@@ -235,7 +252,10 @@ const ONBOARDING: PlannedSections = {
     [
       'injuries',
       null,
-      [several(['Knee', 'Shoulder', 'Lower back', 'Neck'], 'injuries'), text('Tell more about it', 'injuriesInfo')],
+      [
+        multipleChoice(['Knee', 'Shoulder', 'Lower back', 'Neck'], 'injuries'),
+        text('Tell more about it', 'injuriesInfo'),
+      ],
     ],
     ['goodHabits', null, [text('Sleep before eleven …', 'goodHabits')]],
     ['badHabits', null, [text('Sweets after dinner …', 'badHabits')]],
@@ -247,13 +267,13 @@ const HEALTH: PlannedSections = {
     [
       'healthAssessmentMentalWellbeing',
       'I have felt cheerful and in good spirits',
-      [one(agree, 'wellbeingFeelingCheerful')],
+      [singleChoice(SHARE_OF_TIME, 'wellbeingFeelingCheerful')],
       {required: true},
     ],
     [
       'healthAssessmentMentalWellbeing',
       'I woke up feeling fresh and rested',
-      [one(agree, 'wellbeingFeeLingFresh')],
+      [singleChoice(SHARE_OF_TIME, 'wellbeingFeeLingFresh')],
       {required: true},
     ],
   ],
@@ -261,14 +281,14 @@ const HEALTH: PlannedSections = {
     [
       'jenkinsSleepScale',
       'How often do you have trouble falling asleep?',
-      [one(nights, 'jenkinsSleepScaleTroubleFallingAsleep')],
+      [singleChoice(NIGHTS, 'jenkinsSleepScaleTroubleFallingAsleep')],
     ],
   ],
   healthAssessmentNutrition: [
     [
       'healthAssessmentNutrition',
       'How often do you eat fruit and vegetables?',
-      [one(often, 'nutritionEatingFruitsAndVegetablesOverPastMonth')],
+      [singleChoice(FREQUENCY, 'nutritionEatingFruitsAndVegetablesOverPastMonth')],
       {required: true},
     ],
   ],
@@ -277,7 +297,7 @@ const HEALTH: PlannedSections = {
       'healthAssessmentActivityLevel',
       'How long are you moderately active each week?',
       [
-        one(
+        singleChoice(
           ['Less than 30 minutes', '30 to 90 minutes', '90 to 150 minutes', 'More than 150 minutes'],
           'activityLevelModerateActivitiesTimePerWeek',
         ),
@@ -298,7 +318,7 @@ const SURVEY: PlannedBlock[] = [
     'nps',
     'How likely are you to recommend your coach to a friend?',
     [
-      one(
+      singleChoice(
         scale(
           'not at all likely',
           'very unlikely',
@@ -320,7 +340,7 @@ const SURVEY: PlannedBlock[] = [
   ['multiLineText', 'What could be better?', [text('Your answer', 'npsAppImprovements')]],
 ];
 
-/** All that the coach knows of a client whom no form was given: the form is made for every coach. */
+/** For clients without an onboarding form: the same questions for all coaches. */
 const BASICS: PlannedSections = {physiology: ONBOARDING.physiology};
 
 const nightsInGerman = [
@@ -332,17 +352,17 @@ const nightsInGerman = [
 const SLEEP_SCALE_IN_GERMAN: PlannedBlock = [
   'jenkinsSleepScale',
   'Wie oft hast du Mühe einzuschlafen?',
-  [one(nightsInGerman, 'jenkinsSleepScaleTroubleFallingAsleep')],
+  [singleChoice(nightsInGerman, 'jenkinsSleepScaleTroubleFallingAsleep')],
 ];
 
-/** It asks after the sleep, as the health assessment does. */
+/** Also asks about sleep, like the health assessment. */
 const ONBOARDING_IN_GERMAN: PlannedSections = {
   physiology: ONBOARDING.physiology,
   activity: [
     [
       'activityLevel',
       null,
-      [one(['Meist im Sitzen', 'Ab und zu ein Spaziergang', 'Jeden Tag in Bewegung'], 'activityLevel')],
+      [singleChoice(['Meist im Sitzen', 'Ab und zu ein Spaziergang', 'Jeden Tag in Bewegung'], 'activityLevel')],
       {required: true},
     ],
   ],
@@ -350,7 +370,7 @@ const ONBOARDING_IN_GERMAN: PlannedSections = {
     [
       'select',
       'Frühstückst du?',
-      [one(['Jeden Tag', 'Am Wochenende', 'Nie'])],
+      [singleChoice(['Jeden Tag', 'Am Wochenende', 'Nie'])],
       {children: [['multiLineText', 'Was isst du morgens am liebsten?', [text('Haferbrei mit Beeren …')]]]},
     ],
   ],
@@ -365,7 +385,7 @@ const HEALTH_IN_GERMAN: PlannedSections = {
     [
       'healthAssessmentMentalWellbeing',
       'Ich war froh und guter Laune',
-      [one(['Nie', 'Ab und zu', 'Meistens', 'Die ganze Zeit'], 'wellbeingFeelingCheerful')],
+      [singleChoice(['Nie', 'Ab und zu', 'Meistens', 'Die ganze Zeit'], 'wellbeingFeelingCheerful')],
       {required: true},
     ],
   ],
@@ -416,7 +436,7 @@ function createQuestion(key: string, planned: PlannedQuestion): CoachFormQuestio
     placeholder: planned.placeholder ?? null,
     isActive: true,
     metricType: planned.metric ?? 'custom',
-    // The options come first: some blocks read only the first entry.
+    // Options must come first, because some blocks only read the first entry.
     data: [
       ...setting('options', options),
       ...setting('ignoredOptions', planned.ignored && options?.filter(({label}) => planned.ignored?.includes(label))),
@@ -439,7 +459,7 @@ const createBlocks = (key: string, blocks: PlannedBlock[]): CoachFormBlock[] =>
   }));
 
 export interface DemoForm extends CoachForm {
-  /** The words by which a client chooses an onboarding form */
+  /** The goal by which clients choose their onboarding form */
   clientGoal?: string;
   isAutomaticallyGenerated?: boolean;
 }

@@ -72,7 +72,7 @@ const asReply = (reply: Entry, context: DemoContext): ClientGroupPostCommentRepl
   id: reply.id,
   data: dataOf(reply, context),
 });
-/** A comment by its id. A reply can be asked for like one. */
+/** Replies can be queried like comments. */
 function commentOrReply(context: DemoContext, id: string): Comment {
   const comment = findComment(context, id);
   const reply = comment.replies.find(one => one.id === id);
@@ -91,8 +91,8 @@ const asPost = (post: Post, context: DemoContext): ClientGroupPost => ({
   commentsCount: post.comments.length,
 });
 
-/** Has written there, or is mentioned. */
-function takesPart(post: Post, {account: me}: DemoContext) {
+/** Whether the user has written in the post's thread or is mentioned there. */
+function isParticipant(post: Post, {account: me}: DemoContext) {
   const entries = [post, ...post.comments.flatMap(comment => [comment, ...comment.replies])];
   return me !== null && entries.some(({author, body}) => author.accountId === me.id || body.includes(`](${me.id})`));
 }
@@ -111,7 +111,7 @@ function asGroup(group: Group, context: DemoContext): ClientGroup {
     activeMembersCount: active.length,
     invitedUsersCount: group.members.filter(({status}) => status === 'invited').length,
     newPostsCount: group.posts.filter(isNew).length,
-    postsWithNewActivitiesCount: group.posts.filter(post => takesPart(post, context) && hasNews(post)).length,
+    postsWithNewActivitiesCount: group.posts.filter(post => isParticipant(post, context) && hasNews(post)).length,
     lastActivityAt:
       allEntries(group)
         .map(({createdAt}) => createdAt)
@@ -122,7 +122,7 @@ function asGroup(group: Group, context: DemoContext): ClientGroup {
   };
 }
 
-function asInvitation(group: Group, context: DemoContext): ClientGroupInvitation {
+function toInvitation(group: Group, context: DemoContext): ClientGroupInvitation {
   const {id, me, name, description, coverPhoto, avatarPhoto, activeMembersCount, invitedUsersCount, lastActivityAt} =
     asGroup(group, context);
   return {
@@ -161,8 +161,8 @@ function react(context: DemoContext, id: string, reacted: boolean) {
   entry.highFives = [...entry.highFives.filter(other => other !== me), ...(reacted ? [me] : [])];
 }
 
-/** Authors remove their own words; the coach removes any. */
-function mayRemove(context: DemoContext, {author}: Entry) {
+/** Authors can delete their own entries, the coach all. */
+function canRemove(context: DemoContext, {author}: Entry) {
   if (context.client && author.accountId !== context.account?.id)
     throwGraphQLError('Only the author can delete this', 'FORBIDDEN');
 }
@@ -192,7 +192,7 @@ const resolvers: Resolvers = {
     clientGroupInvitations: resolveFromClient((_, __, context) =>
       visibleGroups(context)
         .filter(group => memberOf(group, context)?.status === 'invited')
-        .map(group => asInvitation(group, context)),
+        .map(group => toInvitation(group, context)),
     ),
   },
   ClientGroup: {
@@ -204,7 +204,7 @@ const resolvers: Resolvers = {
       const latest = (post: Post) =>
         orderBy === 'latestComment' ? (post.comments[0]?.createdAt ?? post.createdAt) : post.createdAt;
       const posts = findOrThrow(visibleGroups(context), id, 'group').posts.filter(
-        post => filter !== 'participating' || takesPart(post, context),
+        post => filter !== 'participating' || isParticipant(post, context),
       );
       return slice([...posts].sort(newestFirst(latest)), offset, limit).map(post => asPost(post, context));
     },
@@ -213,7 +213,7 @@ const resolvers: Resolvers = {
     comments: ({id}, {limit, offset}, context) =>
       slice(findPost(context, id!).comments, offset, limit).map(comment => asComment(comment, context)),
     comment: ({id: postId}, {id}, context) => {
-      // A deleted one is nothing, and no error.
+      // Return null for a deleted comment, not an error.
       const comment = findPost(context, postId!).comments.find(one => one.id === id);
       return comment ? asComment(comment, context) : null;
     },
@@ -263,7 +263,7 @@ const resolvers: Resolvers = {
     },
     clientGroupPostArchive: (_, {id}, context) => {
       const post = findPost(context, id);
-      mayRemove(context, post);
+      canRemove(context, post);
       removeOrThrow(groupOfPost(context, post).posts, id);
       return {post: asPost(post, context)};
     },
@@ -279,7 +279,7 @@ const resolvers: Resolvers = {
     },
     clientGroupPostCommentArchive: (_, {id}, context) => {
       const comment = findComment(context, id);
-      mayRemove(context, comment);
+      canRemove(context, comment);
       const post = visibleGroups(context)
         .flatMap(({posts}) => posts)
         .find(({comments}) => comments.includes(comment));
@@ -300,7 +300,7 @@ const resolvers: Resolvers = {
     },
     clientGroupPostCommentReplyArchive: (_, {id}, context) => {
       const {replies} = findComment(context, id);
-      mayRemove(context, findOrThrow(replies, id, 'reply'));
+      canRemove(context, findOrThrow(replies, id, 'reply'));
       return {reply: asReply(removeOrThrow(replies, id), context)};
     },
     clientGroupPostCommentReplyReact: (_, {input: {commentId, reacted}}, context) => {
@@ -310,7 +310,7 @@ const resolvers: Resolvers = {
   },
 };
 
-/** The first group of the coach that the notified client has. */
+/** The coach's first group with posts. */
 function firstGroup({groups: all}: DemoStore, coachId: string) {
   const group = all.find(one => one.coachId === coachId && one.posts.length > 0)!;
   return {group, clientGroupId: group.id};

@@ -12,7 +12,7 @@ export interface Entry {
   body: string;
   createdAt: string;
   attachments: File[];
-  /** Accounts that gave a high five */
+  /** Ids of the accounts that gave a high five */
   highFives: string[];
 }
 
@@ -51,11 +51,11 @@ interface Participant {
 }
 
 interface SampleComment {
-  /** The author's place among the members. The first is the coach. */
+  /** The author's index in the list of members. The coach is the first. */
   by: number;
-  /** "{3}" mentions the member of that place. */
+  /** "{3}" mentions the member with that index. */
   text: string;
-  /** Oldest first, as are the comments. The first comment of a post gets a short one of the post's author. */
+  /** Oldest first, like the comments. By default, the post's author replies to the first comment. */
   replies?: [by: number, text: string][];
 }
 
@@ -68,8 +68,8 @@ interface Sample {
   media?: (name: string, createdAt: string) => File;
 }
 
-/** Has left; what they wrote stays. */
-const INACTIVE = 11;
+/** Index of a member who has left the group, but whose posts remain. */
+const FORMER_MEMBER = 11;
 
 const SAMPLES: Sample[] = [
   {
@@ -169,7 +169,7 @@ const SAMPLES: Sample[] = [
     comments: [{by: 5, text: 'Red lentil soup from the meal plan. It freezes well.'}],
   },
   {
-    by: INACTIVE,
+    by: FORMER_MEMBER,
     at: [10, '19:00'],
     text: 'Last week for me. Thank you all, you made me get up more than once.',
     fives: [0, 1, 2, 3, 4, 5, 6],
@@ -295,7 +295,7 @@ function createGroupsOf(coachId: string, people: [Participant, ...Participant[]]
       name: memberName,
       avatar,
       role: place === 0 ? 'admin' : 'member',
-      status: place === INACTIVE ? 'inactive' : place === 1 && !hasPosts ? 'invited' : 'active',
+      status: place === FORMER_MEMBER ? 'inactive' : place === 1 && !hasPosts ? 'invited' : 'active',
     })) as Members;
     const posts = SAMPLES.map((sample, place) =>
       createPost(sample, members, `${coachId} ${name}`, place === 0 ? minutesAgo(50) : daysAgo(...sample.at)),
@@ -318,7 +318,7 @@ function createGroupsOf(coachId: string, people: [Participant, ...Participant[]]
   ];
 }
 
-/** Two groups for each coach, of the coach and all clients. */
+/** Two groups per coach, with all clients. */
 export const createGroupData = (coaches: Coach[], owner: Account, clients: Client[]): GroupData => ({
   groups: coaches.flatMap(({id: coachId, avatar, settings}) => {
     const people = clients
@@ -340,7 +340,7 @@ anyway. Soup instead of takeaway. Rest day, and I earned it. Slept eight hours! 
     .replace(/\s+/g, ' ')
     .split(/(?<=[.?!]) /);
 
-/** As many older posts as one wants, of all kinds, for trying how the feed copes with them. */
+/** Random older posts, to test long feeds. */
 export function generatePosts({members, posts, id}: Group, count: number) {
   const oldest = time(posts.at(-1)?.createdAt);
   const media: Sample['media'][] = [

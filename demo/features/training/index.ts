@@ -26,16 +26,16 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client, DemoStore} from '../../store';
 
-import {createExercises, createOwnSessions, createPlans, DRAFT, EMPTY_PLAN, sessionsOf} from './plans';
+import {createExercises, createOwnSessions, createPlans, DRAFT_PLAN, EMPTY_PLAN, sessionsOf} from './plans';
 
 export {sessionsOf};
 
 export interface TrainingData {
   exercises: Exercise[];
   plans: WorkoutPlan[];
-  /** What clients have made up themselves */
+  /** Sessions that clients have created themselves */
   ownSessions: WorkoutPlanSession[];
-  /** When a plan's PDF was asked for, by the plan's id */
+  /** When each plan's PDF was requested, by plan id */
   workoutPlanPdfs: Record<string, string>;
 }
 
@@ -47,14 +47,14 @@ export interface TrainingRecords {
   plans: WorkoutPlan[];
   /** Newest first */
   workouts: LoggedWorkout[];
-  /** By the exercise's id */
+  /** By exercise id */
   exerciseNotes: Record<string, string>;
 }
 
 export function createTrainingData(): TrainingData {
   const exercises = createExercises();
   const plans = createPlans(exercises);
-  // The second plan has no PDF until somebody asks for one.
+  // The second plan has no PDF until it is requested.
   return {exercises, plans, ownSessions: createOwnSessions(exercises), workoutPlanPdfs: {[plans[0]!.id]: daysAgo(30)}};
 }
 
@@ -63,7 +63,7 @@ interface Slot {
   place: Pick<ClientExerciseSetPerformance, 'roundIndex' | 'dropIndex' | 'supersetChildIndex'> & {roundIndex: number};
 }
 
-/** Everything that a client ticks off in a set. Drops follow each round or only the last, as the coach has chosen. */
+/** All the exercises to complete in a set. The coach decides whether drops follow each round or only the last. */
 function slotsOf(set: WorkoutSessionSet, dropsets: DefaultDropsetBehaviour | null | undefined): Slot[] {
   if (set.type === 'video') return set.exercises.slice(0, 1).map(planned => ({planned, place: {roundIndex: 0}}));
   return Array.from({length: set.rounds}, (_, roundIndex) => {
@@ -79,8 +79,8 @@ function slotsOf(set: WorkoutSessionSet, dropsets: DefaultDropsetBehaviour | nul
 const ONE_REPETITION_MAXIMUM = 55;
 
 /**
- * A little less than planned for every week that has passed since. Of a percentage the newer player records the mass that was
- * lifted, and the classic one the percentage.
+ * Slightly less than planned for each week in the past. If the plan has a percentage, the new player stores the weight in kilograms, but
+ * the classic one stores the percentage.
  */
 function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number, isClassic: boolean) {
   const planned = weight.range?.lower;
@@ -93,7 +93,7 @@ function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number, isC
 
 function createWorkout(
   {key, coach}: ClientSeed,
-  /** None for what the client has made up. */
+  /** Undefined for sessions that the client has created. */
   plan: WorkoutPlan | undefined,
   session: WorkoutPlanSession,
   day: number,
@@ -104,7 +104,7 @@ function createWorkout(
   const rows = (session.workoutSessionSets ?? []).flatMap((set, exerciseIndex) =>
     slotsOf(set, coach.settings?.defaultDropsetBehaviour).map(({planned, place}) => {
       const {range, type} = planned.reps;
-      // A drop counts as the exercise from which it drops.
+      // A drop belongs to the first exercise of its set.
       const {exercise} = set.type === 'dropset' ? set.exercises[0]! : planned;
       return {
         clientWorkoutId: id,
@@ -142,23 +142,23 @@ function createWorkout(
   };
 }
 
-/** The week, counted back, in which a client has trained without the plan once, and once forgotten to say when it was over. */
-const UNUSUAL_WEEK = 3;
+/** In that week, counted backwards, the client did one workout without the plan and didn't finish another. */
+const IRREGULAR_WEEK = 3;
 
-/** Three sessions in each of the weeks behind the client, the last one yesterday. */
-export function createTrainingRecords(newcomer: ClientSeed, {plans, ownSessions}: TrainingData): TrainingRecords {
+/** Three workouts in each past week, the latest yesterday. */
+export function createTrainingRecords(seed: ClientSeed, {plans, ownSessions}: TrainingData): TrainingRecords {
   const [plan] = plans;
   const sessions = plan ? sessionsOf([plan]) : [];
-  const workouts = Array.from({length: newcomer.week - 1}, (_, week) =>
+  const workouts = Array.from({length: seed.week - 1}, (_, week) =>
     sessions.map((planned, index): LoggedWorkout => {
       const day = 1 + week * 7 + [4, 2, 0][index]!;
-      if (week !== UNUSUAL_WEEK || index === 0) return createWorkout(newcomer, plan, planned, day, week);
-      if (index === 1) return {...createWorkout(newcomer, plan, planned, day, week), endAt: null};
-      return createWorkout(newcomer, undefined, ownSessions[0]!, day, week);
+      if (week !== IRREGULAR_WEEK || index === 0) return createWorkout(seed, plan, planned, day, week);
+      if (index === 1) return {...createWorkout(seed, plan, planned, day, week), endAt: null};
+      return createWorkout(seed, undefined, ownSessions[0]!, day, week);
     }),
   ).flat();
   return {
-    plans: [...plans, DRAFT],
+    plans: [...plans, DRAFT_PLAN],
     workouts: workouts.sort(newestFirst(({startAt}) => startAt)),
     exerciseNotes: {[stableId('exercise Back squat')]: 'Rack height 11, safety bars at 5.'},
   };
@@ -166,7 +166,7 @@ export function createTrainingRecords(newcomer: ClientSeed, {plans, ownSessions}
 
 const allSessions = (store: DemoStore) => [...sessionsOf(store.plans), ...store.ownSessions];
 
-/** As many as the client can tick off with this coach. */
+/** The sets that the client can complete, which depends on the coach's settings. */
 const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, coachId}: DemoContext) => {
   const settings = store.coaches.find(({id}) => id === coachId)?.settings;
   return (workoutSessionSets ?? []).reduce(
@@ -187,8 +187,8 @@ function describeSession(store: DemoStore, sessionId: string) {
   };
 }
 
-/** A correction takes the session's description from the old record: the session may have been deleted since. */
-function record(
+/** An edited workout keeps its old session description, because the session may have been deleted. */
+function createWorkoutRecord(
   store: DemoStore,
   input: ClientWorkoutInput,
   session: Partial<LoggedWorkout> = describeSession(store, input.workoutSessionId),
@@ -220,7 +220,7 @@ function record(
 const secondsOf = ({startAt, endAt}: LoggedWorkout) =>
   endAt ? Math.round((time(endAt) - time(startAt)) / 1000) : null;
 
-/** A logged workout shows up among the activities too. */
+/** Workouts are also listed as activities. */
 export const activityOfWorkout = (workout: LoggedWorkout) => ({
   id: stableId(`activity ${workout.id}`),
   type: 'fitnessWorkout' as const,
@@ -271,7 +271,7 @@ const resolvers: Resolvers = {
     workoutPlan: (_, {id}, {store}) => findOrThrow(store.plans, id, 'plan'),
     workoutPlanSession: (_, {workoutSessionId}, context) =>
       findOrThrow(allSessions(context.store), workoutSessionId, 'session'),
-    // None if the coach has deleted it since.
+    // Null if the coach has deleted it.
     workoutSessionByClientWorkout: (_, {clientWorkoutId, profileId}, context) => {
       const {workoutSessionId} = findOrThrow(clientById(context, profileId).workouts, clientWorkoutId, 'workout');
       return allSessions(context.store).find(({id}) => id === workoutSessionId) ?? null;
@@ -284,12 +284,16 @@ const resolvers: Resolvers = {
   Mutation: {
     saveClientWorkout: (_, {clientWorkoutData}, context) => {
       const client = requireClient(context);
-      return save(client, record(context.store, clientWorkoutData));
+      return save(client, createWorkoutRecord(context.store, clientWorkoutData));
     },
     updateClientWorkout: (_, {input: {clientWorkoutId, data}}, context) => {
       const client = requireClient(context);
-      // What is sent replaces the old record under an id of its own.
-      const workout = record(context.store, data, findOrThrow(client.workouts, clientWorkoutId, 'workout'));
+      // The edited workout replaces the old one, with a new id.
+      const workout = createWorkoutRecord(
+        context.store,
+        data,
+        findOrThrow(client.workouts, clientWorkoutId, 'workout'),
+      );
       archive(client, clientWorkoutId);
       return save(client, workout);
     },
@@ -310,7 +314,7 @@ const resolvers: Resolvers = {
     clientWorkoutStats: resolveFromClient(({workouts}) => ({
       numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length,
     })),
-    // None for a workout that was deleted.
+    // Null if the workout was deleted.
     clientWorkoutHistoryItem: resolveFromClient(
       ({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
         workouts.find(({id}) => id === clientWorkoutId) ?? null,
@@ -367,7 +371,7 @@ const resolvers: Resolvers = {
 
 export const training: DemoFeature = {
   resolvers,
-  shows: ['training', 'workoutPlan', 'trainingSessions'],
+  widgets: ['training', 'workoutPlan', 'trainingSessions'],
   notifications: {
     'Your workout plans were updated': () => ({type: 'updatedWorkoutPlans'}),
     'Your workout plan was updated': (_, {plans: [plan]}) => {

@@ -48,18 +48,18 @@ const EXERCISES: [name: string, equipment: ExerciseEquipment[], instructions: st
   ['Hip opener', ['yogaMat'], 'Sink into the stretch with every breath out.'],
 ];
 
-/** Nobody has taken a picture or a video of these yet. */
+/** Exercises without an image or video. */
 const WITHOUT_MEDIA = ['Farmer’s carry'];
 
 type Amount = number | [lower: number, upper: number];
 
 interface Planned {
   name: string;
-  /** Left out for as many as possible */
+  /** Undefined: as many as possible */
   reps?: Amount;
   repType?: RepType;
   kg?: Amount;
-  /** Of the one-repetition maximum, in place of kilograms */
+  /** Percentage of the one-repetition maximum, used instead of kilograms */
   percent?: number;
   /** Seconds */
   rest?: number;
@@ -163,8 +163,8 @@ const MOBILITY: PlannedSession[] = [
   },
 ];
 
-/** What clients have put together themselves, away from their plans. */
-const OWN: PlannedSession[] = [
+/** Sessions that clients have created themselves. */
+const CLIENT_SESSIONS: PlannedSession[] = [
   {
     name: 'Hotel gym',
     major: ['fullBody'],
@@ -208,7 +208,7 @@ function createSession(
     name,
     sortWeight: index,
     workoutPlanVersionId: stableId(`version ${plan}`),
-    // The drops of a drop set are one exercise.
+    // A drop set counts as one exercise.
     totalExercises: sets.reduce((sum, [type, , members]) => sum + (type === 'dropset' ? 1 : members.length), 0),
     trackingActivityType: 'fitnessWorkout',
     image: imageFile('workout', key),
@@ -255,9 +255,9 @@ function createPlan(
 }
 
 export const createOwnSessions = (exercises: Exercise[]) =>
-  OWN.map((session, index) => ({...createSession('Own', session, index, exercises), image: null}));
+  CLIENT_SESSIONS.map((session, index) => ({...createSession('Own', session, index, exercises), image: null}));
 
-/** Still without sessions: its PDF can't be made. */
+/** A plan without sessions, for which no PDF can be created. */
 export const EMPTY_PLAN = 'Race week';
 
 export const createPlans = (exercises: Exercise[]) => [
@@ -272,8 +272,8 @@ export const createPlans = (exercises: Exercise[]) => [
   createPlan(EMPTY_PLAN, 'The last days before the start.', [], exercises, 60),
 ];
 
-/** What the coach still writes for a client, who doesn't see it yet. */
-export const DRAFT: WorkoutPlan = {
+/** An unpublished plan, which the client can't see yet. */
+export const DRAFT_PLAN: WorkoutPlan = {
   ...createPlan('After the race', 'Two easy weeks.', [], [], 0),
   latestPublishedVersion: null,
 };

@@ -4,13 +4,13 @@ import type {ScreenToOpen} from './openScreen';
 const token = '0d3c1b7e-5b1f-4c6e-9d1a-6a1f0c2b4e58';
 const post = {clientGroupId: 'g', postId: 'p'};
 const reported = {clientGroupId: 'g', flaggedClientGroupPostId: 'p'};
-const stray = {screen: 'SettingsScreen', notificationPressedAt: 'never', isPostFlagged: 'yes'};
+const unrelatedFields = {screen: 'SettingsScreen', notificationPressedAt: 'never', isPostFlagged: 'yes'};
 
 const tab = (name: string, params?: object): ScreenToOpen => ({name, params, tabs: 'ClientTabNavigator'});
 
 it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | undefined]>([
   [
-    {...post, ...stray},
+    {...post, ...unrelatedFields},
     {name: 'GroupPostScreen', params: {...post, notificationPressedAt: expect.any(Date)}},
     'Groups',
   ],
@@ -20,7 +20,7 @@ it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | un
     'Groups',
   ],
   [
-    {...reported, ...stray},
+    {...reported, ...unrelatedFields},
     {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', isPostFlagged: true}},
     'Groups',
   ],
@@ -30,7 +30,7 @@ it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | un
     'Groups',
   ],
   [
-    {type: 'clientGroupInvite', clientGroupId: 'g', ...stray},
+    {type: 'clientGroupInvite', clientGroupId: 'g', ...unrelatedFields},
     {name: 'ChatOverviewScreen', params: {clientGroupId: 'g'}},
     'Groups',
   ],
@@ -62,15 +62,15 @@ it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | un
   [{type: 'liveSessionStarting', id: 's'}, {name: 'LiveSessionScreen', params: {liveSessionId: 's'}}, 'LiveSession'],
   [{type: 'newContentInRecipeBook'}, {name: 'RecipeBookScreen'}, 'RecipeBook'],
   [{type: 'scheduledLiveSessionToday', id: 's'}, {name: 'LiveSessionListScreen', tabs: 'CoachTabNavigator'}, undefined],
-  [{type: 'benefits', ...stray}, tab('YouScreen', {initialTabKey: 'benefitsTab'}), undefined],
-  // A sign-in that nobody has begun
+  [{type: 'benefits', ...unrelatedFields}, tab('YouScreen', {initialTabKey: 'benefitsTab'}), undefined],
+  // Ignored unless a social sign-in is waiting for them.
   [{type: 'socialLogin', jwtToken: 'j', region: 'EU'}, undefined, undefined],
   [{type: 'socialLoginError'}, undefined, undefined],
-])('%j opens its screen', (payload, screen, feature) => {
+])('%j opens the right screen', (payload, screen, feature) => {
   const action = findAction(payload, 'notification');
   expect(action?.screen).toEqual(screen);
   expect(action?.event?.feature).toBe(feature);
-  expect(action?.logInWith).toBeUndefined();
+  expect(action?.magicLinkQuery).toBeUndefined();
 });
 
 it.each([
@@ -80,7 +80,7 @@ it.each([
   [{type: 'scheduledLiveSessionToday'}],
   [{clientGroupId: 'g', postId: 'p', commentId: null}],
   [null],
-])('%j means nothing', payload => {
+])('ignores the payload %j', payload => {
   expect(findAction(payload, 'notification')).toBeNull();
 });
 
@@ -90,6 +90,6 @@ it.each<[Source, object, boolean]>([
   ['notification', {access_token: token, region: 'US'}, false],
   ['loginLink', {access_token: token, region: 'moon'}, false],
   ['loginLink', {access_token: token.slice(1), region: 'EU'}, false],
-])('a %s with %j signs in: %s', (source, payload, expected) => {
-  expect(findAction(payload, source)?.logInWith).toBe(expected ? `?access_token=${token}&region=US` : undefined);
+])('whether a %s with %j signs the user in: %s', (source, payload, expected) => {
+  expect(findAction(payload, source)?.magicLinkQuery).toBe(expected ? `?access_token=${token}&region=US` : undefined);
 });

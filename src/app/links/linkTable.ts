@@ -14,28 +14,26 @@ import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
 import type {ScreenToOpen} from './openScreen';
 
-/** A login link is a link of the host "auth": the only one that may sign somebody in. */
+/** A `loginLink` has the host "auth". Only these links can sign the user in. */
 export type Source = 'notification' | 'link' | 'loginLink';
 
-/** What a link or a tapped notification makes the app do. */
 export interface LinkAction {
   screen?: ScreenToOpen;
-  /** What a widget shows, asked for anew: the answer lands in the cache. */
+  /** Updates the cache for the screen's widgets. */
   fetch?: ApolloClient.QueryOptions;
-  /** Asked again by the open screens that show it. */
+  /** Refetched if an open screen uses it. */
   refetch?: DocumentNode;
-  /** The client whose messages the coach has now seen. */
+  /** The profile id of a client whose messages the coach has seen. */
   markMessagesReadOf?: string;
-  /** The query of a magic link. */
-  logInWith?: string;
+  magicLinkQuery?: string;
   event?: AnalyticsEvent;
 }
 
 const text = z.string();
 const MIN_ACCESS_TOKEN_LENGTH = 36;
 
-/** A screen gets the fields that the pattern names, and nothing else that a link may carry. */
-function on<Fields extends z.ZodRawShape>(
+/** Links can contain anything. Only these fields are passed on, after validation. */
+function match<Fields extends z.ZodRawShape>(
   fields: Fields,
   getAction: (payload: z.output<z.ZodObject<Fields>>, source: Source) => LinkAction | null,
 ) {
@@ -46,14 +44,14 @@ function on<Fields extends z.ZodRawShape>(
   };
 }
 
-const opened = (feature: string, type?: string): AnalyticsEvent => ({
+const createOpenedEvent = (feature: string, type?: string): AnalyticsEvent => ({
   feature,
   action: 'NotificationOpened',
   pageOrScreen: 'Root',
   ...(type && {type}),
 });
 
-/** The type check compares what the link gives with what the screen takes. */
+/** Type-checks the parameters against the route. */
 const route = <Name extends keyof AppRoutes>(
   name: Name,
   ...[params]: undefined extends AppRoutes[Name] ? [AppRoutes[Name]?] : [AppRoutes[Name]]
@@ -67,7 +65,6 @@ interface ReportedPost {
   flaggedClientGroupPostCommentId?: string;
 }
 
-/** Marks the reported comment, or the post itself when no comment was reported. */
 const mapToGroupPostScreenParams = (reported: ReportedPost) => ({
   postId: reported.flaggedClientGroupPostId,
   clientGroupId: reported.clientGroupId,
@@ -79,102 +76,102 @@ const showLiveSession = (): LinkAction => ({screen: clientTab('TodayScreen'), fe
 
 const mealPlans = {query: MealPlanWidget_MealPlansDocument, variables: mealPlansVariables};
 
-/** Tried from the first to the last: some patterns fit payloads that are meant for a later one. */
+/** The first match wins. The order matters, because some payloads match several patterns. */
 const linkTable = {
-  post: on({clientGroupId: text, postId: text, commentId: text.optional()}, post => ({
-    // The time makes a post that is already open load anew.
+  post: match({clientGroupId: text, postId: text, commentId: text.optional()}, post => ({
+    // The time makes a post that is already open reload.
     screen: route('GroupPostScreen', {...post, notificationPressedAt: new Date()}),
-    event: opened('Groups', 'post'),
+    event: createOpenedEvent('Groups', 'post'),
   })),
-  reportedPost: on(
+  reportedPost: match(
     {clientGroupId: text, flaggedClientGroupPostId: text, flaggedClientGroupPostCommentId: text.optional()},
     reported => ({
       screen: route('GroupPostScreen', mapToGroupPostScreenParams(reported)),
-      event: opened('Groups', 'reportedPost'),
+      event: createOpenedEvent('Groups', 'reportedPost'),
     }),
   ),
-  groupInvite: on({type: z.literal('clientGroupInvite'), clientGroupId: text}, ({clientGroupId}) => ({
+  groupInvite: match({type: z.literal('clientGroupInvite'), clientGroupId: text}, ({clientGroupId}) => ({
     screen: route('ChatOverviewScreen', {clientGroupId}),
-    event: opened('Groups', 'invite'),
+    event: createOpenedEvent('Groups', 'invite'),
   })),
-  clientPlannerTask: on({type: z.literal('clientPlannerTask'), taskId: text}, ({taskId}) => ({
+  clientPlannerTask: match({type: z.literal('clientPlannerTask'), taskId: text}, ({taskId}) => ({
     screen: route('PlannerTaskDetailScreen', {clientPlannerTaskId: taskId}),
-    event: opened('Planner'),
+    event: createOpenedEvent('Planner'),
   })),
-  lesson: on({type: z.literal('newRichContentLesson'), id: text}, ({id}) => ({
+  lesson: match({type: z.literal('newRichContentLesson'), id: text}, ({id}) => ({
     screen: route('RichContentLessonScreen', {lessonId: id}),
     refetch: UseLessons_LessonsQueryDocument,
-    event: opened('Lessons'),
+    event: createOpenedEvent('Lessons'),
   })),
-  message: on({type: z.literal('newMessage')}, () => ({
-    // The time shows the newest message in a chat that is already open.
+  message: match({type: z.literal('newMessage')}, () => ({
+    // The time makes a chat that is already open scroll to the newest message.
     screen: route('ChatScreen', {tappedAt: Date.now()}),
     refetch: ChatList_EventsDocument,
-    event: opened('Chat'),
+    event: createOpenedEvent('Chat'),
   })),
-  measurementReminder: on({type: z.enum(['measurementReminder', 'weeklyMeasurementReminder'])}, () => ({
+  measurementReminder: match({type: z.enum(['measurementReminder', 'weeklyMeasurementReminder'])}, () => ({
     screen: route('CheckInScreen'),
-    event: opened('MeasurementTracking'),
+    event: createOpenedEvent('MeasurementTracking'),
   })),
-  coachMessage: on({type: z.literal('newClientMessage'), clientProfileId: text}, ({clientProfileId}, source) => ({
+  coachMessage: match({type: z.literal('newClientMessage'), clientProfileId: text}, ({clientProfileId}, source) => ({
     screen: route('ChatConversationScreen', {profileId: clientProfileId, tappedAt: Date.now()}),
     refetch: ChatList_EventsDocument,
-    // Anybody can write a link.
+    // Links are untrusted; only a notification marks messages as read.
     markMessagesReadOf: source === 'notification' ? clientProfileId : undefined,
   })),
-  coachLead: on({type: z.literal('newLead'), leadId: text}, ({leadId}) => ({
+  coachLead: match({type: z.literal('newLead'), leadId: text}, ({leadId}) => ({
     screen: route('LeadScreen', {leadId}),
-    event: opened('Leads'),
+    event: createOpenedEvent('Leads'),
   })),
-  updatedWorkoutPlans: on({type: z.literal('updatedWorkoutPlans')}, () => ({
+  updatedWorkoutPlans: match({type: z.literal('updatedWorkoutPlans')}, () => ({
     screen: clientTab('ActivitiesScreen'),
     fetch: {query: WorkoutPlanWidget_WorkoutPlansDocument},
-    event: opened('WorkoutPlan'),
+    event: createOpenedEvent('WorkoutPlan'),
   })),
-  updatedWorkoutPlan: on({type: z.literal('updatedWorkoutPlan'), planId: text}, ({planId}) => ({
+  updatedWorkoutPlan: match({type: z.literal('updatedWorkoutPlan'), planId: text}, ({planId}) => ({
     screen: route('WorkoutSessionListScreen', {workoutPlanId: planId}),
-    event: opened('WorkoutPlan'),
+    event: createOpenedEvent('WorkoutPlan'),
   })),
-  updatedMealPlan: on({type: z.literal('updatedMealPlan'), planId: text}, ({planId}) => ({
+  updatedMealPlan: match({type: z.literal('updatedMealPlan'), planId: text}, ({planId}) => ({
     screen: route('MealsScreen', {mealPlanId: planId}),
     fetch: mealPlans,
-    event: opened('MealPlan'),
+    event: createOpenedEvent('MealPlan'),
   })),
-  updatedMealPlans: on({type: z.literal('updatedMealPlans')}, () => ({
+  updatedMealPlans: match({type: z.literal('updatedMealPlans')}, () => ({
     screen: clientTab('NutritionScreen'),
     fetch: mealPlans,
-    event: opened('MealPlan'),
+    event: createOpenedEvent('MealPlan'),
   })),
-  liveSessionScheduled: on({type: z.literal('liveSessionScheduled')}, showLiveSession),
-  liveSessionToday: on({type: z.literal('liveSessionToday')}, showLiveSession),
-  liveSessionStarting: on({type: z.literal('liveSessionStarting'), id: text}, ({id}) => ({
+  liveSessionScheduled: match({type: z.literal('liveSessionScheduled')}, showLiveSession),
+  liveSessionToday: match({type: z.literal('liveSessionToday')}, showLiveSession),
+  liveSessionStarting: match({type: z.literal('liveSessionStarting'), id: text}, ({id}) => ({
     screen: route('LiveSessionScreen', {liveSessionId: id}),
     event: {feature: 'LiveSession', action: 'Joined', pageOrScreen: 'Root'},
   })),
-  updatedRecipeBook: on({type: z.literal('newContentInRecipeBook')}, () => ({
+  updatedRecipeBook: match({type: z.literal('newContentInRecipeBook')}, () => ({
     screen: route('RecipeBookScreen'),
-    event: opened('RecipeBook'),
+    event: createOpenedEvent('RecipeBook'),
   })),
-  coachLiveSessionToday: on({type: z.literal('scheduledLiveSessionToday'), id: text}, () => ({
+  coachLiveSessionToday: match({type: z.literal('scheduledLiveSessionToday'), id: text}, () => ({
     screen: {name: 'LiveSessionListScreen', tabs: 'CoachTabNavigator'},
   })),
-  accessToken: on({access_token: text.min(MIN_ACCESS_TOKEN_LENGTH), region: z.enum(VEXIA_REGIONS)}, (login, source) =>
-    source === 'loginLink' ? {logInWith: `?${new URLSearchParams(login).toString()}`} : null,
+  accessToken: match(
+    {access_token: text.min(MIN_ACCESS_TOKEN_LENGTH), region: z.enum(VEXIA_REGIONS)},
+    (login, source) => (source === 'loginLink' ? {magicLinkQuery: `?${new URLSearchParams(login).toString()}`} : null),
   ),
-  benefits: on({type: z.literal('benefits')}, () => ({
+  benefits: match({type: z.literal('benefits')}, () => ({
     screen: clientTab('YouScreen', {initialTabKey: 'benefitsTab'}),
     refetch: ActiveCoachBenefitsDocument,
   })),
-  // The sign-in that has opened a provider's page waits for these two itself. At any other time nobody has asked for them.
-  socialLogin: on({type: z.literal('socialLogin'), jwtToken: text, region: text}, () => ({})),
-  socialLoginError: on({type: z.literal('socialLoginError')}, () => ({})),
+  // Handled by the social sign-in that is waiting for them. Ignore them here.
+  socialLogin: match({type: z.literal('socialLogin'), jwtToken: text, region: text}, () => ({})),
+  socialLoginError: match({type: z.literal('socialLoginError')}, () => ({})),
 };
 
-const rows = Object.values(linkTable);
+const matchers = Object.values(linkTable);
 
-/** The action of the first pattern that a payload fits. */
 export function findAction(payload: unknown, source: Source): LinkAction | null {
-  for (const getAction of rows) {
+  for (const getAction of matchers) {
     const action = getAction(payload, source);
     if (action) return action;
   }

@@ -29,20 +29,20 @@ async function openApp(account: string | null, leadsTo: string[] = []) {
   const sent = jest.spyOn(globalThis, 'fetch');
   const wasSent = (operation: string) => sent.mock.calls.some(([, init]) => String(init?.body).includes(operation));
   const store = backend.store();
-  const linkFor = (email: string) =>
+  const createLink = (email: string) =>
     `vexia://auth?access_token=${store.createAccessToken(store.accounts.find(one => one.email === email)!)}&region=EU`;
-  return {wasSent, linkFor};
+  return {wasSent, createLink};
 }
 
-describe('a message of a client', () => {
+describe('message from a client', () => {
   const clientProfileId = createDemoBackend().store().clients[0]!.id;
   const message = {type: 'newClientMessage', clientProfileId};
   const link = `vexia://?${new URLSearchParams(message).toString()}`;
 
   it.each([
-    ['the notification marks it read for a coach', 'coach@demo.test', () => tap(message), true],
-    ['a link does not', 'coach@demo.test', () => openLink(link), false],
-    ['nor does a client', 'client@demo.test', () => tap(message), false],
+    ['a notification marks the messages as read for a coach', 'coach@demo.test', () => tap(message), true],
+    ['a link doesn’t mark the messages as read', 'coach@demo.test', () => openLink(link), false],
+    ['a notification doesn’t mark the messages as read for a client', 'client@demo.test', () => tap(message), false],
   ])('%s', async (_, account, open, isMarked) => {
     const {wasSent} = await openApp(account, ['ChatConversationScreen']);
     await open();
@@ -53,7 +53,7 @@ describe('a message of a client', () => {
   });
 });
 
-it('stays where it is when the app has no such screen', async () => {
+it('ignores a notification if the user has no such screen', async () => {
   const log = jest.spyOn(console, 'error');
   await openApp('client@demo.test');
   await tap({type: 'newLead', leadId: 'l'});
@@ -61,11 +61,11 @@ it('stays where it is when the app has no such screen', async () => {
   expect(log).not.toHaveBeenCalled();
 });
 
-describe('a tap while the client is busy', () => {
+describe('notification while the user is busy', () => {
   const task = {type: 'clientPlannerTask', taskId: 't'};
   const isInFront = (name: string) => navigationRef.getCurrentRoute()?.name === name;
 
-  it('waits until a recording is over, and then opens the last of several', async () => {
+  it('waits until the recording screen is closed, then opens only the last of several screens', async () => {
     await openApp('client@demo.test', ['GPSActivityTrackerScreen', 'CheckInScreen', 'PlannerTaskDetailScreen']);
     act(() => navigationRef.navigate('GPSActivityTrackerScreen', {type: 'running'}));
     await tap({type: 'measurementReminder'});
@@ -78,7 +78,7 @@ describe('a tap while the client is busy', () => {
     expect(names).toEqual(['ScreenBelow', 'TestedScreen', 'PlannerTaskDetailScreen']);
   });
 
-  it('answers an open question with "Cancel" first', async () => {
+  it('cancels an open dialog first', async () => {
     await openApp('client@demo.test', ['PlannerTaskDetailScreen']);
     const onCancel = jest.fn();
     act(() => Dialog.show({title: 'Discard log?', cancelLabel: 'Cancel', onSubmit: jest.fn(), onCancel}));
@@ -88,23 +88,23 @@ describe('a tap while the client is busy', () => {
   });
 });
 
-it('survives a link that is none', async () => {
+it('ignores a malformed link', async () => {
   const log = jest.spyOn(console, 'warn').mockReturnValue();
   await openApp('client@demo.test');
   await openLink('//');
   expect(log).toHaveBeenCalledWith('Failed to parse deep link', expect.anything());
 });
 
-describe('a magic link', () => {
-  it('signs in at once when nobody is signed in', async () => {
-    const {linkFor} = await openApp(null);
-    await openLink(linkFor('coach@demo.test'));
+describe('magic link', () => {
+  it('signs the user in immediately if nobody is signed in', async () => {
+    const {createLink} = await openApp(null);
+    await openLink(createLink('coach@demo.test'));
     expect(await screen.findByText('Home of a Coach')).toBeVisible();
   });
 
-  it('asks whoever is signed in', async () => {
-    const {linkFor, wasSent} = await openApp('client@demo.test');
-    const link = linkFor('coach@demo.test');
+  it('asks for confirmation if a user is signed in', async () => {
+    const {createLink, wasSent} = await openApp('client@demo.test');
+    const link = createLink('coach@demo.test');
     await openLink(link);
     await press('Cancel');
     expect(wasSent('access-token')).toBe(false);
@@ -115,9 +115,9 @@ describe('a magic link', () => {
     expect(await screen.findByText('Home of a Coach')).toBeVisible();
   });
 
-  it('signs in once when it is pressed twice', async () => {
-    const {linkFor} = await openApp('client@demo.test');
-    const link = linkFor('coach@demo.test');
+  it('signs the user in only once if the link is opened several times', async () => {
+    const {createLink} = await openApp('client@demo.test');
+    const link = createLink('coach@demo.test');
     await openLink(link);
     await press('Log in');
     await openLink(link);
@@ -127,9 +127,9 @@ describe('a magic link', () => {
     expect(screen.queryByRole('button', {name: 'Log in'})).toBeNull();
   });
 
-  it('blames the connection, not the link, if a Wi-Fi login page answers', async () => {
-    const {linkFor} = await openApp(null);
-    const link = linkFor('coach@demo.test');
+  it('blames the connection, not the link, if a Wi-Fi login page responds', async () => {
+    const {createLink} = await openApp(null);
+    const link = createLink('coach@demo.test');
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('<!DOCTYPE html><title>Hotel</title>'));
     await openLink(link);
     expect(await screen.findByText(/Could not reach the server/)).toBeVisible();
@@ -141,12 +141,12 @@ describe('a magic link', () => {
     ['was used before', () => `vexia://auth?region=EU&access_token=${'x'.repeat(36)}`, /no longer works/],
     [
       'is for an account without access',
-      (linkFor: (email: string) => string) => linkFor('revoked@demo.test'),
+      (createLink: (email: string) => string) => createLink('revoked@demo.test'),
       /access/i,
     ],
-  ])('leaves the login alone and says so when it %s', async (_, getLink, message) => {
-    const {linkFor} = await openApp('client@demo.test');
-    await openLink(getLink(linkFor));
+  ])('keeps the current login and shows an error if the link %s', async (_, getLink, message) => {
+    const {createLink} = await openApp('client@demo.test');
+    await openLink(getLink(createLink));
     await press('Log in');
     expect(await screen.findByText(message)).toBeVisible();
     expect(screen.getByText('Home of a Client')).toBeVisible();

@@ -9,12 +9,12 @@ import {openScreen} from './openScreen';
 
 const Stack = createNativeStackNavigator<Record<string, {id?: string; onDone?: string} | undefined>>();
 const Tab = createBottomTabNavigator();
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
 const Tabs = () => (
   <Tab.Navigator>
-    <Tab.Screen name="TodayScreen" component={Nothing} />
-    <Tab.Screen name="YouScreen" component={Nothing} />
+    <Tab.Screen name="TodayScreen" component={EmptyScreen} />
+    <Tab.Screen name="YouScreen" component={EmptyScreen} />
   </Tab.Navigator>
 );
 
@@ -23,8 +23,8 @@ function openApp() {
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="ClientTabNavigator" component={Tabs} />
-        <Stack.Screen name="SettingsScreen" component={Nothing} />
-        <Stack.Screen name="TaskScreen" component={Nothing} getId={({params}) => params?.id ?? 'new'} />
+        <Stack.Screen name="SettingsScreen" component={EmptyScreen} />
+        <Stack.Screen name="TaskScreen" component={EmptyScreen} getId={({params}) => params?.id ?? 'new'} />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -32,28 +32,28 @@ function openApp() {
 }
 
 it.each([
-  ['a tab', 'YouScreen', 'YouScreen'],
-  ['no tab that this client does not have', 'NutritionScreen', 'SettingsScreen'],
-])('opens %s', (_, name, shown) => {
+  ['opens a tab', 'YouScreen', 'YouScreen'],
+  ['ignores a tab that the client doesn’t have', 'NutritionScreen', 'SettingsScreen'],
+])('%s', (_, name, current) => {
   openApp();
   act(() => openScreen({name, tabs: 'ClientTabNavigator'}));
-  expect(navigationRef.getCurrentRoute()?.name).toBe(shown);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(current);
 });
 
-it('closes nothing: another of the kind opens above, and one that is open comes to the front as it was', () => {
+it('opens a second screen of the same kind on top, and moves an routes one to the front with its parameters', () => {
   openApp();
   const openTask = (params?: {id?: string; onDone?: string}) => act(() => openScreen({name: 'TaskScreen', params}));
-  openTask({onDone: 'go on'});
+  openTask({onDone: 'continue'});
   openTask({id: 'a'});
   openTask({id: 'b'});
   openTask({id: 'a'});
   openTask();
-  const open = navigationRef.getRootState()?.routes.map(({name, params}) => [name, params]);
-  expect(open).toEqual([
+  const routes = navigationRef.getRootState()?.routes.map(({name, params}) => [name, params]);
+  expect(routes).toEqual([
     ['ClientTabNavigator', undefined],
     ['SettingsScreen', undefined],
     ['TaskScreen', {id: 'b'}],
     ['TaskScreen', {id: 'a'}],
-    ['TaskScreen', {onDone: 'go on'}],
+    ['TaskScreen', {onDone: 'continue'}],
   ]);
 });

@@ -10,19 +10,19 @@ export interface ScreenToOpen {
 }
 
 /**
- * Opens a screen from outside, above what the user has open, or brings it to the front when it is open already. A screen that the
- * present user's app doesn't have is left out: the user stays where they are.
+ * Opens a screen for a link or notification. If it is already open, it moves to the front. Does nothing if the current user has
+ * no such screen.
  */
 export function openScreen({name, params, tabs}: ScreenToOpen) {
   const screens = navigationRef.getRootState();
   if (!screens?.routeNames.includes(tabs ?? name)) return;
-  // Which tabs there are is known once they have been drawn.
+  // The tabs are unknown until they have rendered.
   const tabNames = screens.routes.find(route => route.name === tabs)?.state?.routeNames;
   if (tabNames && !tabNames.includes(name)) return;
   navigationRef.dispatch(
     tabs
       ? CommonActions.navigate(tabs, {screen: name, params}, {pop: true})
-      : // One that is open keeps what it was opened with, unless there is news for it.
+      : // Without new parameters, an open screen keeps its own.
         CommonActions.navigate(name, params, {merge: !params}),
   );
 }

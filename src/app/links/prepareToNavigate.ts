@@ -1,37 +1,38 @@
 import {navigationRef} from '@/core/navigation';
 import type {AppRoutes} from '@/shared/navigation';
 import {overlayStack} from '@/ui';
-import {runWhenOverlaysClosed} from '@/ui/overlays/layers';
+import {runWhenOverlaysClosed} from '@/ui/overlays/openOverlays';
 
-/** Nothing from outside may cover or close these: what they hold would be lost, or has to come first. */
-const UNDISTURBED: readonly string[] = [
-  'StartOnboardingScreen', // stays below the whole onboarding
+/** Links and notifications must not cover these screens. The user could lose data, or has to finish them first. */
+const UNINTERRUPTIBLE: readonly string[] = [
+  'StartOnboardingScreen', // the bottom screen of the whole onboarding
   'GPSActivityTrackerScreen',
   'GPSCreateActivityTrackerScreen',
 ] satisfies (keyof AppRoutes)[];
 
-/** A coach on air: whatever covers the screen takes the coach off it, in front of all clients. */
+/** Covering this screen would end the coach's broadcast. */
 const isOnAir = (params: object | undefined) => Boolean((params as Partial<AppRoutes['LiveSessionScreen']>)?.isOnAir);
 
-const isUndisturbed = () =>
-  navigationRef.getRootState()?.routes.some(({name, params}) => UNDISTURBED.includes(name) || isOnAir(params)) ?? false;
+const isUninterruptible = () =>
+  navigationRef.getRootState()?.routes.some(({name, params}) => UNINTERRUPTIBLE.includes(name) || isOnAir(params)) ??
+  false;
 
-const whenLeft = () =>
+const waitUntilLeft = () =>
   new Promise<void>(resolve => {
-    const stop = navigationRef.addListener('state', () => {
-      if (isUndisturbed()) return;
-      stop();
+    const unsubscribe = navigationRef.addListener('state', () => {
+      if (isUninterruptible()) return;
+      unsubscribe();
       resolve();
     });
   });
 
 /**
- * Resolves when a screen may open from outside. An open question is answered with "Cancel": left open, its answer would hit the
- * new screen. The undisturbed screens are waited for, and what celebrates their end.
+ * Resolves when a link or notification may open its screen. Cancels open dialogs, because their buttons would act on the new
+ * screen. Waits until the user has left uninterruptible screens and closed the celebrations that follow them.
  */
 export async function prepareToNavigate() {
   for (;;) {
-    if (isUndisturbed()) await whenLeft();
+    if (isUninterruptible()) await waitUntilLeft();
     else if (overlayStack.dismissAll()) return;
     await new Promise<void>(runWhenOverlaysClosed);
   }

@@ -17,19 +17,19 @@ import {openScreen} from './openScreen';
 import {prepareToNavigate} from './prepareToNavigate';
 import {useMagicLink} from './useMagicLink';
 
-/** The app may still be starting: what is done then belongs to the login and the language of that later moment. */
+/** The returned function always uses the current login and language. They can change while a link is waiting. */
 function usePerformAction() {
   const client = useApolloClient();
   const {isAuthenticated, isCoach} = useUser();
   const {trackEvent} = useAnalyticsTracker();
   const {openMagicLink} = useMagicLink();
 
-  return useLatestCallback(({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
-    if (logInWith) openMagicLink(logInWith);
+  return useLatestCallback(({screen, fetch, refetch, markMessagesReadOf, magicLinkQuery, event}: LinkAction) => {
+    if (magicLinkQuery) openMagicLink(magicLinkQuery);
     if (!isAuthenticated) return;
     if (screen) openScreen(screen);
     if (event) trackEvent(event);
-    // What fails here is asked for again by the screen that shows it.
+    // Ignore errors: the screen fetches the data itself.
     if (fetch) client.query(fetch).catch(() => undefined);
     if (refetch) void refetchActive(client, [refetch]);
     if (markMessagesReadOf && isCoach) {
@@ -44,76 +44,76 @@ function usePerformAction() {
   });
 }
 
-/** Gives a wait for the profile: it says which screens the user has, such as the chat, and until then the navigator lacks them. */
-function useScreensReady() {
+/** The profile decides which screens exist, such as the chat. The returned function waits until it has loaded. */
+function useWaitForScreens() {
   const {isAuthenticated} = useUser();
   const {loaded, error} = useProfile();
-  const areReady = !isAuthenticated || (loaded && !error);
-  const state = useRef({areReady, waiting: [] as (() => void)[]});
+  const isReady = !isAuthenticated || (loaded && !error);
+  const state = useRef({isReady, pending: [] as (() => void)[]});
   useEffect(() => {
-    state.current.areReady = areReady;
-    if (areReady) for (const goOn of state.current.waiting.splice(0)) goOn();
-  }, [areReady]);
+    state.current.isReady = isReady;
+    if (isReady) for (const resolve of state.current.pending.splice(0)) resolve();
+  }, [isReady]);
   return useCallback(
     () =>
       new Promise<void>(resolve => {
-        if (state.current.areReady) resolve();
-        else state.current.waiting.push(resolve);
+        if (state.current.isReady) resolve();
+        else state.current.pending.push(resolve);
       }),
     [],
   );
 }
 
 /**
- * Gives what does as a link or a notification asks, as soon as there is a screen to go on from and the user is done with what can't
- * wait. Of several that wait, the last one counts.
+ * Returns a function that performs the action of a link or notification once the app has started and the user isn't busy. If
+ * several are waiting, only the last one is performed.
  */
-function useFollow() {
+function useFollowLink() {
   const perform = usePerformAction();
-  const assureScreensAreReady = useScreensReady();
+  const waitForScreens = useWaitForScreens();
   const lastAction = useRef<LinkAction>(undefined);
   return useCallback(
     async (payload: unknown, source: Source) => {
-      const loading = import('./linkTable');
+      const linkTable = import('./linkTable');
       await assureNavigationIsReady();
       const hasSignedIn = watchForNewLogin();
-      const {findAction} = await loading;
+      const {findAction} = await linkTable;
       const action = findAction(payload, source);
       if (!action) return;
       lastAction.current = action;
       if (action.screen) {
-        await assureScreensAreReady();
+        await waitForScreens();
         await prepareToNavigate();
       }
-      // Whoever signs in meanwhile has not asked for it.
+      // The action was for the previous user if somebody has signed in since.
       if (lastAction.current === action && !hasSignedIn()) perform(action);
     },
-    [assureScreensAreReady, perform],
+    [waitForScreens, perform],
   );
 }
 
 /**
- * Opens what a tapped notification or a link of the app's scheme is about, also when it has started the app. The link waits until
- * the app is ready: it may be one that signs in.
+ * Handles tapped notifications and links with the app's scheme, including those that started the app. Launch links wait until
+ * `usePrepareApp` has finished, because it handles login links itself.
  */
 export function useDeepLinkHandler(isAppReady: boolean) {
-  const follow = useFollow();
-  useEffect(() => notifications.onTapped('links', data => void follow(data, 'notification')), [follow]);
+  const followLink = useFollowLink();
+  useEffect(() => notifications.onTapped('links', data => void followLink(data, 'notification')), [followLink]);
 
-  const open = useCallback(
+  const openLink = useCallback(
     (link: string) => {
       try {
         const {host, searchParams} = new URL(link);
-        void follow(Object.fromEntries(searchParams), host === 'auth' ? 'loginLink' : 'link');
+        void followLink(Object.fromEntries(searchParams), host === 'auth' ? 'loginLink' : 'link');
       } catch (error) {
         console.warn('Failed to parse deep link', error);
       }
     },
-    [follow],
+    [followLink],
   );
-  useEffect(() => appLinks.listen(open), [open]);
+  useEffect(() => appLinks.listen(openLink), [openLink]);
   useEffect(() => {
     const launchLink = isAppReady && appLinks.consumeLaunchLink();
-    if (launchLink) open(launchLink);
-  }, [isAppReady, open]);
+    if (launchLink) openLink(launchLink);
+  }, [isAppReady, openLink]);
 }

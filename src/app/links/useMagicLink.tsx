@@ -9,7 +9,10 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {useMagicLinkFailure} from './useMagicLinkFailure';
 
-/** `openMagicLink` signs in by a link that came while the app runs. Whoever is signed in is asked first, and stays if it fails. */
+/**
+ * For login links that are opened while the app is running. If a user is signed in, they must confirm, and stay signed in on
+ * failure.
+ */
 export function useMagicLink() {
   const {t} = useMobileTranslation();
   const {showMagicLinkFailure} = useMagicLinkFailure();
@@ -17,7 +20,7 @@ export function useMagicLink() {
   const {loginWithMagicLink} = useLoginWithMagicLink();
   const {showConfirmationDialog} = useConfirmationDialog();
 
-  // The login goes on talking to the server when its screens are there.
+  // Hide the spinner as soon as the user is signed in. The login itself takes longer, because it refreshes tokens.
   useEffect(() => AnimatedBackdrop.hide, [client]);
 
   const logIn = async (link: string) => {

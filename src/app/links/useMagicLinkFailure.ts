@@ -5,10 +5,9 @@ import {
   NoMembershipsError,
 } from '@/core/login/loginErrors';
 import {assureNavigationIsReady} from '@/core/navigation';
-import {loginFailure} from '@/features/authentication';
+import {loginErrorToast} from '@/features/authentication';
 import {useLocale, useMobileTranslation} from '@/i18n';
 
-/** Shows why a magic link has not signed in, as soon as there is a screen. */
 export function useMagicLinkFailure() {
   const {t} = useMobileTranslation();
   const locale = useLocale();
@@ -22,7 +21,7 @@ export function useMagicLinkFailure() {
 
   const showMagicLinkFailure = async (error: unknown) => {
     await assureNavigationIsReady();
-    loginFailure.show(getMessage(error));
+    loginErrorToast.show(getMessage(error));
   };
 
   return {showMagicLinkFailure};

@@ -4,7 +4,7 @@ import {useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
 import {IS_ANDROID} from '@/platform/target';
 
-/** Each channel's id, as the server's notifications name it, and the key of its name. */
+/** The channel ids that the server uses, with the translation keys of their names. */
 const channelToChannelName = {
   message: 'channel_messages',
   measurement: 'channel_reminders',
@@ -13,7 +13,7 @@ const channelToChannelName = {
   planner: 'channel_planner',
 } as const;
 
-/** Keeps Android's notification channels named in the user's language. */
+/** Translates the names of Android's notification channels. */
 export function useNotificationChannelsInitializer() {
   const {t} = useMobileTranslation({keyPrefix: 'notification'});
   useEffect(() => {

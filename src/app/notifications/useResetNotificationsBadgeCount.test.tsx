@@ -9,9 +9,9 @@ function Home() {
   return null;
 }
 
-it('leaves nothing outside that came while the app was open', async () => {
+it('clears notifications that arrived while the app was open when the user leaves it', async () => {
   await renderScreen(Home);
-  const clear = jest.spyOn(notifications, 'clearShown');
+  const clear = jest.spyOn(notifications, 'clearVisible');
   setAppState('background');
   expect(clear).toHaveBeenCalledTimes(1);
 });

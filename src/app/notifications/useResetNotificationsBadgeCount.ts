@@ -6,17 +6,14 @@ import {useUser} from '@/core/login/UserContext';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {notifications} from '@/platform/notifications';
 
-/**
- * Whoever looks at the app has seen its notifications: they go, also those that came while it was open, and the server's count of
- * them goes back to 0.
- */
+/** Clears all notifications and the server's badge count whenever the user opens or leaves the app. */
 export function useResetNotificationsBadgeCount() {
   const {isAuthenticated} = useUser();
   const client = useApolloClient();
 
   const reset = useCallback(() => {
-    // What can't be cleared is cleared the next time.
-    notifications.clearShown().catch(() => undefined);
+    // Ignore errors: this runs again the next time.
+    notifications.clearVisible().catch(() => undefined);
     if (!isAuthenticated) return;
     client
       .mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument, context: {canRetry: true}})

@@ -1,19 +1,18 @@
 import {crashReports} from '@/platform/crashReports';
 
-/** How long the start waits for a step that hangs on the phone or the network. */
 const STEP_TIMEOUT_MS = 2000;
 
 /**
- * Waits for a step of the start, but not for ever: whether it ended well and in time. A step that is late goes on by itself.
- * Late and failed steps are reported under their name.
+ * Keeps a slow step from blocking the app's start. Resolves with false if the step fails or takes too long, and reports it. A
+ * slow step continues in the background.
  */
 export async function runStartupStep(name: string, step: Promise<unknown>, limit = STEP_TIMEOUT_MS) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const outOfTime = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(`Start-up did not wait for: ${name}`)), limit);
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`Startup step timed out: ${name}`)), limit);
   });
   try {
-    await Promise.race([step, outOfTime]);
+    await Promise.race([step, timeout]);
     return true;
   } catch (error) {
     crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: name}});

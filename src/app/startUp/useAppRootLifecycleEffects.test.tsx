@@ -12,7 +12,6 @@ import {setAppState} from '@testing/setAppState';
 
 import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
 
-/** For a machine that is busy. */
 const MINUTE = 60_000;
 const PAGE = 4;
 
@@ -27,34 +26,34 @@ function Screen() {
     pageSize: PAGE,
     first: pageSize => ({pageSize}),
   });
-  // What is filled in stays as it was opened.
+  // An uncached query, as used by forms. It must not be refetched.
   useQuery(CheckInReminderWidgetDocument, {fetchPolicy: 'no-cache', variables: {form: true} as never});
   const isDue = reminder.data?.me?.profile?.hasCheckInReminder;
   return <Text onPress={loadMore}>{`${items.length} workouts${isDue ? ', check-in due' : ''}`}</Text>;
 }
 
-it('asks again for all that is shown, once, when somebody comes back after more than five minutes', async () => {
+it('refetches everything on screen once if the user returns after more than five minutes', async () => {
   const backend = createDemoBackend();
   await renderScreen(Screen, {backend});
   fireEvent.press(await screen.findByText('4 workouts'));
   await screen.findByText('8 workouts');
 
-  const asked = jest.spyOn(backend, 'fetch');
+  const fetch = jest.spyOn(backend, 'fetch');
   const now = jest.spyOn(Date, 'now');
   const names = () =>
-    asked.mock.calls.flatMap(([{url}]) => new URL(url).searchParams.get('operationName')?.split(',') ?? []).sort();
-  const beAway = async (minutes: number) => {
-    asked.mockClear();
-    const left = Date.now();
+    fetch.mock.calls.flatMap(([{url}]) => new URL(url).searchParams.get('operationName')?.split(',') ?? []).sort();
+  const leaveFor = async (minutes: number) => {
+    fetch.mockClear();
+    const leftAt = Date.now();
     setAppState('background');
-    now.mockReturnValue(left + minutes * MINUTE);
+    now.mockReturnValue(leftAt + minutes * MINUTE);
     setAppState('active');
     await waitFor(() => expect(names()).toContain('CheckInReminderWidget'));
   };
-  await beAway(4);
+  await leaveFor(4);
   expect(names()).toEqual(['CheckInReminderWidget']);
   backend.store().clients[0]!.responses.length = 0;
-  await beAway(6);
+  await leaveFor(6);
   await waitFor(() => expect(names()).toContain('ClientWorkoutHistory'));
   expect(await screen.findByText('8 workouts, check-in due')).toBeVisible();
   expect(names().filter(name => /CheckIn|History/.test(name))).toEqual([

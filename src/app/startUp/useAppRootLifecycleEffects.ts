@@ -17,7 +17,7 @@ const accountMetadata = {
   mobileOsVersion: DEVICE_INFO.osVersion ?? '',
 };
 
-/** Who has been away for longer finds everything asked for anew: apps stay open for days. */
+/** After a longer absence, everything on screen is refetched. Apps can stay open for days. */
 const LONG_ABSENCE_MS = 5 * 60_000;
 
 function useRefreshAfterAbsence() {
@@ -27,7 +27,7 @@ function useRefreshAfterAbsence() {
     const subscription = AppState.addEventListener('change', state => {
       if (state === 'background') leftAt = Date.now();
       if (state !== 'active') return;
-      // Once the screens know which day it is.
+      // Refetch after the screens have updated the current day.
       if (Date.now() - leftAt > LONG_ABSENCE_MS) setTimeout(refetchAll, 0, client);
       leftAt = Infinity;
     });
@@ -35,7 +35,7 @@ function useRefreshAfterAbsence() {
   }, [client]);
 }
 
-/** After every sign-in the server learns which build on which phone the account uses, for support. */
+/** Also sends the app version and device to the server after each login, for support. */
 export function useAppRootLifecycleEffects() {
   useRefreshAfterAbsence();
   const {isAuthenticated} = useUser();

@@ -17,7 +17,7 @@ import {Text} from '@/ui';
 
 import {runStartupStep} from './runStartupStep';
 
-/** When the last recommendation to update was shown: one a day is enough. */
+/** An optional update is offered once a day. */
 const LAST_TIME_VERSION_CHECK = 'lastTimeVersionCheck';
 
 const appStoreId = AppEnv.buildService.iosSubmit?.ascAppId;
@@ -27,15 +27,15 @@ function getStoreLink() {
   return IS_IOS && appStoreId ? `itms-apps://apps.apple.com/app/id${appStoreId}` : undefined;
 }
 
-/** Where the phone gets a newer version of the app; none in a browser. */
+/** Undefined in a browser. */
 const storeLink = getStoreLink();
 
-/** Asks the server whether it still serves this version of the app, and the user to update when it is old. */
+/** Checks with the server whether this app version is still supported, and asks the user to update if necessary. */
 export function useAppVersion() {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'force_update_modal'});
   const {showConfirmationDialog} = useConfirmationDialog();
-  const [isVersionRefused, setIsVersionRefused] = useState(false);
+  const [isVersionRejected, setIsVersionRejected] = useState(false);
 
   async function getUpdateStatus() {
     try {
@@ -57,11 +57,11 @@ export function useAppVersion() {
     }
   }
 
-  /** Shows the dialog again after each visit to the store: whoever comes back without the update decides anew. */
+  /** Shows the dialog again if the user returns from the store without updating. */
   async function askToUpdate(kind: 'optional' | 'required') {
     const wantsToUpdate = () =>
       new Promise<boolean>(resolve => {
-        const stay = () => resolve(false);
+        const dismiss = () => resolve(false);
         showConfirmationDialog({
           headerText: t(`${kind}_header_update`),
           children: <Text variant="body2">{t(`${kind}_body_update`)}</Text>,
@@ -69,10 +69,10 @@ export function useAppVersion() {
           onConfirm: () => resolve(true),
           ...(kind === 'required'
             ? {canDismiss: false}
-            : {cancelButtonText: t('later'), onCancel: stay, onDismiss: stay}),
+            : {cancelButtonText: t('later'), onCancel: dismiss, onDismiss: dismiss}),
         });
       });
-    // The launch picture lies over everything, and by itself only goes when the start is over: which waits for the answer.
+    // The splash screen would cover the dialog. It normally stays until startup has finished, and that waits for the user here.
     splashScreen.hide().catch(console.warn);
     while (await wantsToUpdate()) {
       await browser.openWithSystem(storeLink ?? '').catch((error: unknown) => crashReports.captureException(error));
@@ -83,7 +83,7 @@ export function useAppVersion() {
     if (!AppEnv.isRelease || !storeLink) return;
     if (status === MobileVersionUpdateStatus.Required) {
       traffic.isStopped = true;
-      setIsVersionRefused(true);
+      setIsVersionRejected(true);
       await askToUpdate('required');
     }
     if (status === MobileVersionUpdateStatus.Recommended) {
@@ -95,14 +95,14 @@ export function useAppVersion() {
   }
 
   /**
-   * Ends when the start may go on: never, when the server refuses this version. An answer that comes late is still heeded:
-   * `isVersionRefused` then takes back the screens that have opened meanwhile.
+   * Resolves when startup can continue, which is never if the server rejects this version. If the response is late, startup
+   * continues, and `isVersionRejected` closes the app's screens again.
    */
   async function checkUserAppVersion() {
-    const answer = getUpdateStatus();
-    const offer = answer.then(offerUpdate);
-    if (await runStartupStep('version check', answer)) await offer;
+    const status = getUpdateStatus();
+    const offer = status.then(offerUpdate);
+    if (await runStartupStep('version check', status)) await offer;
   }
 
-  return {checkUserAppVersion, isVersionRefused};
+  return {checkUserAppVersion, isVersionRejected};
 }

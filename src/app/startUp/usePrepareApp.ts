@@ -22,18 +22,18 @@ import {useResetNotificationsBadgeCount} from '../notifications/useResetNotifica
 import {runStartupStep} from './runStartupStep';
 import {useAppVersion} from './useAppVersion';
 
-/** A user who came by a link has asked for this login, so it may take a while. */
+/** Longer than other steps, because the user has explicitly requested this login. */
 const MAGIC_LINK_TIMEOUT_MS = 15_000;
 
-/** How the app's sounds behave beside those of others. Never fails. */
+/** Configures how the app's sounds mix with other apps. Never rejects. */
 export const setAudioMode = () =>
   audioSession
     .start()
     .catch((error: unknown) => void crashReports.captureException(error, {extra: {context: 'SetAudioMode'}}));
 
 /**
- * Gets the app ready for its first screen, once in each run, and signs in whom the last run names. Only where that is nobody does a
- * magic link sign in by itself: whoever is signed in is asked by `useDeepLinkHandler`, once there is a screen.
+ * Runs once when the app starts, and restores the stored login. If there is none, a magic link signs the user in. If the user is
+ * already signed in, `useDeepLinkHandler` handles the link later and asks for confirmation.
  */
 export function usePrepareApp() {
   const {loginWithMagicLink} = useLoginWithMagicLink();
@@ -41,10 +41,10 @@ export function usePrepareApp() {
   const [isPrepared, setIsPrepared] = useState(false);
   const {setUser} = useSetUser();
   useResetNotificationsBadgeCount();
-  const {checkUserAppVersion, isVersionRefused} = useAppVersion();
+  const {checkUserAppVersion, isVersionRejected} = useAppVersion();
   useRegisterAuthDevHandler();
 
-  /** Whether a magic link started the app and was good: it signs in, or leads to a choice of coaches. */
+  /** Resolves with true if a magic link started the app and its login succeeded. */
   async function followLaunchLink() {
     if (!isMagicLink(appLinks.getLaunchLink())) return false;
     const login = loginWithMagicLink(appLinks.consumeLaunchLink());
@@ -54,25 +54,25 @@ export function usePrepareApp() {
 
   async function restoreLogin() {
     const {token, coachId, role, impersonatorAccountId} = await readStoredLogin();
-    // The user is signed in at once. The token refresh may take longer than the start.
+    // The user is signed in immediately. Refreshing the token can continue after startup.
     const refresh = setUser(token, coachId, role, impersonatorAccountId);
     if (!network.isOffline()) await runStartupStep('token refresh', refresh);
   }
 
   async function startSignedOut() {
-    // One that has run out, say. Somebody who was never signed in has none.
-    const hadLogin = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
+    // If there was a token, it has expired or can't be used. The login screen explains it.
+    const hadToken = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
     await resetAppConfig();
     const hasSignedIn = watchForNewLogin();
     if ((await followLaunchLink()) || hasSignedIn()) return;
-    if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
+    if (hadToken) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
       crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
     });
   }
 
   async function prepareApp() {
-    // None of these needs another, but a version that the server refuses must not sign in.
+    // Run in parallel, but finish the version check before signing in.
     await Promise.all([
       runStartupStep('fonts', loadFonts()),
       runStartupStep('texts', translationsReady),
@@ -80,11 +80,11 @@ export function usePrepareApp() {
       checkUserAppVersion(),
     ]);
     await restoreLogin().catch(startSignedOut);
-    performance.mark?.('prepared'); // for `npm run bench`; not every engine has it
+    performance.mark?.('prepared'); // for `npm run bench`; not available in every engine
     setIsPrepared(true);
   }
 
   useAsyncEffect(prepareApp, []);
 
-  return {isAppReady: isPrepared && !isVersionRefused};
+  return {isAppReady: isPrepared && !isVersionRejected};
 }

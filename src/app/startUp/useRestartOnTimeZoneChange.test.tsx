@@ -15,7 +15,7 @@ import {useRestartOnTimeZoneChange} from './useRestartOnTimeZoneChange';
 const isOutdated = jest.spyOn(timeZone, 'isOutdated');
 const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
 
-const Nothing = () => null;
+const EmptyScreen = () => null;
 let save: ReturnType<typeof useSave>['save'];
 
 function Screen() {
@@ -23,22 +23,22 @@ function Screen() {
   ({save} = useSave({module: 'Test'}));
   return (
     <Tabs.Navigator>
-      <Tabs.Screen name="TodayScreen" component={Nothing} />
-      <Tabs.Screen name="ActivitiesScreen" component={Nothing} />
+      <Tabs.Screen name="TodayScreen" component={EmptyScreen} />
+      <Tabs.Screen name="ActivitiesScreen" component={EmptyScreen} />
     </Tabs.Navigator>
   );
 }
 
 const open = (name: string) => navigationRef.dispatch(CommonActions.navigate(name));
-const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
-/** A tapped notification opens its screen first. */
-const comeBack = (tap?: () => void) => {
+const waitForRestart = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
+/** `tap` simulates a tapped notification, which opens its screen before the app is active. */
+const returnToApp = (tap?: () => void) => {
   setAppState('background');
   if (tap) act(tap);
   setAppState('active');
 };
 
-/** The client is back on the app's first screen, in another time zone. */
+/** Each test starts on the first screen, after the time zone has changed. */
 beforeEach(async () => {
   isOutdated.mockReturnValue(false);
   reload.mockClear();
@@ -46,54 +46,54 @@ beforeEach(async () => {
   const root = navigationRef.getRootState()!;
   const firstScreen = CommonActions.reset({...root, index: 0, routes: root.routes.slice(-1)});
   act(() => navigationRef.dispatch({...firstScreen, target: root.key}));
-  comeBack();
-  await pass();
+  returnToApp();
+  await waitForRestart();
   expect(reload).not.toHaveBeenCalled();
   isOutdated.mockReturnValue(true);
 });
 
-it.each(['TodayScreen', 'ActivitiesScreen'])('starts the app anew for who comes back to %s', async tab => {
+it.each(['TodayScreen', 'ActivitiesScreen'])('restarts the app when the user returns to %s', async tab => {
   act(() => open(tab));
-  comeBack();
+  returnToApp();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });
 
 it.each([
-  ['another screen', () => open('OtherScreen'), () => navigationRef.goBack()],
-  ['another tab', () => open('ActivitiesScreen'), () => open('TodayScreen')],
+  ['opens another screen', () => open('OtherScreen'), () => navigationRef.goBack()],
+  ['switches tabs', () => open('ActivitiesScreen'), () => open('TodayScreen')],
   [
-    'a question',
+    'has a dialog open',
     () => Dialog.show({title: 'Really?', cancelLabel: 'No', onSubmit: jest.fn()}),
     () => overlayStack.dismissAll(),
   ],
-])('leaves who is at %s alone until the next time', async (_, begin, end) => {
-  comeBack();
+])('if the user %s, doesn’t restart until they return the next time', async (_, start, end) => {
+  returnToApp();
   act(() => {
-    begin();
+    start();
   });
-  await pass();
+  await waitForRestart();
   act(() => {
     end();
   });
-  await pass();
+  await waitForRestart();
   expect(reload).not.toHaveBeenCalled();
-  comeBack();
+  returnToApp();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });
 
-it('stays on the tab that a tapped notification has opened', async () => {
-  comeBack(() => open('ActivitiesScreen'));
-  await pass();
+it('doesn’t restart if a tapped notification has opened another tab', async () => {
+  returnToApp(() => open('ActivitiesScreen'));
+  await waitForRestart();
   expect(reload).not.toHaveBeenCalled();
 });
 
-it('waits for what is being saved', async () => {
+it('doesn’t restart while a save is pending', async () => {
   let end: (answer: unknown) => void;
   act(() => void save(() => new Promise(resolve => (end = resolve))));
-  comeBack();
-  await pass();
+  returnToApp();
+  await waitForRestart();
   expect(reload).not.toHaveBeenCalled();
   await act(async () => end(undefined));
-  comeBack();
+  returnToApp();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });

@@ -2,30 +2,30 @@ import {navigationRef} from '@/core/navigation';
 import {appReloadLocks, updates} from '@/core/updates';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {timeZone} from '@/platform/timeZone';
-import {isCovered} from '@/ui/overlays/layers';
+import {hasOpenOverlay} from '@/ui/overlays/openOverlays';
 
-/** Long enough for a tapped notification to open its screen. */
-const SETTLED_AFTER_MS = 600;
+/** Gives a tapped notification time to open its screen. */
+const RESTART_DELAY_MS = 600;
 
-/** On a tab, with nothing over it, recorded or being saved, a new start loses nothing but the tab. */
-const isInTheMiddle = () => isCovered() || appReloadLocks.size > 0 || navigationRef.getRootState()?.routes.length !== 1;
+/** Whether a restart would lose more than the current tab. */
+const isBusy = () => hasOpenOverlay() || appReloadLocks.size > 0 || navigationRef.getRootState()?.routes.length !== 1;
 
-const getTab = () => navigationRef.getCurrentRoute()?.key;
-let tabLeft: string | undefined;
+const getCurrentTab = () => navigationRef.getCurrentRoute()?.key;
+let lastTab: string | undefined;
 
 const onBackground = () => {
-  tabLeft = getTab();
+  lastTab = getCurrentTab();
 };
 
 function onForeground() {
   if (!timeZone.isOutdated()) return;
   setTimeout(() => {
-    if (!isInTheMiddle() && getTab() === tabLeft) updates.reloadApp();
-  }, SETTLED_AFTER_MS);
+    if (!isBusy() && getCurrentTab() === lastTab) updates.reloadApp();
+  }, RESTART_DELAY_MS);
 }
 
 /**
- * Who comes back in another time zone would go on with the days and hours of the one before: the app starts anew. Whoever is in
- * the middle of something, or opens another tab, is left alone until they come back the next time.
+ * On phones, `Date` keeps the time zone in which the app was started, so the app restarts when the user returns to it in another
+ * one. If the user is busy or switches tabs, it tries again the next time.
  */
 export const useRestartOnTimeZoneChange = () => useAppStateEffect({onForeground, onBackground});

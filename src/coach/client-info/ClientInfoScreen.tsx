@@ -4,7 +4,7 @@ import {memo, type ReactNode, startTransition, useEffect, useState} from 'react'
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {ClientNotes} from '@/coach/notes';
 import {ClientProgress} from '@/coach/progress';
-import {getGaps} from '@/core/graphql/partialResponseLink';
+import {getMissingFields} from '@/core/graphql/partialResponseLink';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useToday} from '@/core/react/today';
 import {useIsMounted} from '@/core/react/useIsMounted';
@@ -19,7 +19,6 @@ import {ClientMisc} from './info/ClientMisc';
 import {ClientReminders} from './reminders/ClientReminders';
 import {getIsDue} from './reminders/getIsDue';
 
-/** One client, as their coaches see them. */
 export function ClientInfoScreen() {
   const {profileId} = useParams('ClientInfoScreen');
   return (
@@ -39,15 +38,15 @@ function ClientInfo({profileId}: {profileId: string}) {
   );
 }
 
-// A change of tabs redraws none of them.
+// Memoized so that switching tabs doesn't re-render them.
 const StatusPage = memo(ClientProgress);
 const NotesPage = memo(ClientNotes);
 
 const CHECK_INS = 'measurementHistoryWithPreviousWeight';
 
-/** Whether something stands in this place of an answer: what has failed may be known from before. */
-const isKnown = (answer: unknown, place: readonly (string | number)[]) =>
-  isNotNullish(place.reduce((part, key) => (part as Record<string, unknown> | null | undefined)?.[key], answer));
+/** Fields that are missing in the response may have been filled from the cache. */
+const hasValueAt = (data: unknown, path: readonly (string | number)[]) =>
+  isNotNullish(path.reduce((part, key) => (part as Record<string, unknown> | null | undefined)?.[key], data));
 
 interface ClientTabsProps {
   client: NonNullable<ClientInfo_DataQuery['profile']>;
@@ -60,33 +59,33 @@ function ClientTabs({client, query}: ClientTabsProps) {
   const today = useToday();
   const [selected, setSelected] = useState('ClientProgress');
   const [isLocked, setIsLocked] = useState(false);
-  const isFirstDrawn = useIsFirstPageDrawn();
+  const isFirstTabRendered = useIsFirstTabRendered();
 
-  /** A part may have failed alone: nobody should read that there is nothing. */
-  const orRetry = (part: unknown, page: ReactNode) =>
+  /** If only this part failed to load, its tab would look empty. */
+  const withRetry = (part: unknown, page: ReactNode) =>
     hasLoadFailed(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
-  const lacksCheckIns = getGaps(query.client, query.observable).some(
-    ([, part, ...place]) => part === CHECK_INS && !isKnown(client[CHECK_INS], place),
+  const hasMissingCheckIns = getMissingFields(query.client, query.observable).some(
+    ([, field, ...path]) => field === CHECK_INS && !hasValueAt(client[CHECK_INS], path),
   );
   const {fitnessPackage, clientPeriod, weightGoal, measurementHistory} = client;
-  const lacksFacts = [fitnessPackage?.mealPlans, clientPeriod, weightGoal, measurementHistory].some(part =>
+  const hasMissingInfo = [fitnessPackage?.mealPlans, clientPeriod, weightGoal, measurementHistory].some(part =>
     hasFieldFailed(query, part),
   );
   const pages = [
     {
       key: 'ClientProgress',
       title: t('status.title'),
-      component: orRetry(
+      component: withRetry(
         client[CHECK_INS],
-        <StatusPage client={client} lockTabs={setIsLocked} onRetry={lacksCheckIns ? query.refetch : undefined} />,
+        <StatusPage client={client} lockTabs={setIsLocked} onRetry={hasMissingCheckIns ? query.refetch : undefined} />,
       ),
     },
     {
       key: 'ClientReminders',
       title: t('reminders.title'),
-      component: orRetry(
+      component: withRetry(
         client.reminders,
-        <ClientReminders client={client} isInFront={selected === 'ClientReminders'} />,
+        <ClientReminders client={client} isActiveTab={selected === 'ClientReminders'} />,
       ),
       hasNewContent: client.reminders?.some(reminder => getIsDue(reminder, today)),
     },
@@ -98,8 +97,8 @@ function ClientTabs({client, query}: ClientTabsProps) {
       title: t('info.title'),
       component: (
         <YStack f={1}>
-          {lacksFacts && <RetryAlert m="$16" onRetry={query.refetch} />}
-          <ClientMisc profile={client} hasGaps={lacksFacts} />
+          {hasMissingInfo && <RetryAlert m="$16" onRetry={query.refetch} />}
+          <ClientMisc profile={client} isIncomplete={hasMissingInfo} />
         </YStack>
       ),
     },
@@ -111,19 +110,19 @@ function ClientTabs({client, query}: ClientTabsProps) {
         pages.findIndex(({key}) => key === selected),
       )}
       onIndexChange={index => setSelected(pages[index]!.key)}
-      routes={pages.map(page => (isFirstDrawn || page.key === selected ? page : {...page, component: null}))}
+      routes={pages.map(page => (isFirstTabRendered || page.key === selected ? page : {...page, component: null}))}
       isLocked={isLocked}
     />
   );
 }
 
-/** The other pages are built after the first is there to be read, and never hold up a press. */
-function useIsFirstPageDrawn() {
-  const [isDrawn, setIsDrawn] = useState(false);
-  const isOpen = useIsMounted();
+/** Renders the other tabs only after the first one is visible, and in a transition, so taps aren't delayed. */
+function useIsFirstTabRendered() {
+  const [isRendered, setIsRendered] = useState(false);
+  const isMounted = useIsMounted();
   useEffect(() => {
-    const build = () => isOpen() && startTransition(() => setIsDrawn(true));
-    void ClientProgress.preload().then(() => requestAnimationFrame(() => setTimeout(build)));
-  }, [isOpen]);
-  return isDrawn;
+    const renderOtherTabs = () => isMounted() && startTransition(() => setIsRendered(true));
+    void ClientProgress.preload().then(() => requestAnimationFrame(() => setTimeout(renderOtherTabs)));
+  }, [isMounted]);
+  return isRendered;
 }

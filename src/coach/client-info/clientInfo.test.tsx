@@ -18,11 +18,11 @@ import {ClientInfoScreen} from './ClientInfoScreen';
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-async function open({worksAlone = false, backend = createDemoBackend()} = {}) {
+async function open({hasNoTeam = false, backend = createDemoBackend()} = {}) {
   const {clients, coaches} = backend.store();
   const client = clients[0]!;
   const coach = coaches.find(({id}) => id === client.coachId)!;
-  if (worksAlone) coach.featureFlagMap = {...coach.featureFlagMap, teamCollaboration: false};
+  if (hasNoTeam) coach.featureFlagMap = {...coach.featureFlagMap, teamCollaboration: false};
   const day = (days: number) => addDays(startOfToday(), days).toISOString();
   client.reminders = [
     {id: 'later', text: 'Raise the weight', remindAt: day(1), isDone: false},
@@ -49,7 +49,7 @@ it.each([
   ['Notes', 'notes', 'No notes yet', 'Old knee'],
   ['Info', 'profile.weightGoal', 'No goal weight', 'Lose weight'],
   ['Info', 'profile.clientPeriod', '0 weeks', 'weeks'],
-])('calls nothing empty that has failed alone: %s', async (tab, field, empty, content) => {
+])('shows an error instead of an empty %s tab if only its data fails to load', async (tab, field, empty, content) => {
   const backend = createDemoBackend();
   backend.faults.add({match: tab === 'Notes' ? 'ClientNotes_ProfileNotes' : 'ClientInfo_Data', field, times: 1});
   await open({backend});
@@ -60,7 +60,7 @@ it.each([
   expect((await screen.findAllByText(new RegExp(content)))[0]).toBeVisible();
 });
 
-it('says also on a line that hangs that a client has no goal: that is known', async () => {
+it('shows cached information without an error when a refetch times out', async () => {
   const backend = createDemoBackend();
   backend.store().clients[0]!.weightGoals = [];
   await open({backend});
@@ -75,11 +75,11 @@ it('says also on a line that hangs that a client has no goal: that is known', as
 });
 
 it.each([
-  ['its photos', 'ClientInfo_Data', 'bodySnapshot', 'First photos'],
-  ['the way to its answers', 'ClientInfo_Data', 'coachFormResponseId', 'Anything with salmon'],
-  ['its measures', 'ClientInfo_Data', 'metrics', 'Total weight change'],
-  ['its answers', 'fetch_check_in_response_query', 'answers', 'Anything with salmon'],
-])('says of a check-in that %s have failed, not that there are none', async (_, match, field, content) => {
+  ['photos', 'ClientInfo_Data', 'bodySnapshot', 'First photos'],
+  ['response IDs', 'ClientInfo_Data', 'coachFormResponseId', 'Anything with salmon'],
+  ['measurements', 'ClientInfo_Data', 'metrics', 'Total weight change'],
+  ['answers', 'fetch_check_in_response_query', 'answers', 'Anything with salmon'],
+])('shows an error, not an empty check-in, if only %s fail to load', async (_, match, field, content) => {
   const backend = createDemoBackend();
   backend.faults.add({match, field, times: 1});
   await open({backend});
@@ -90,14 +90,14 @@ it.each([
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
-it('says nothing of a part that fails later and is known', async () => {
+it('shows no error if a refetch fails for data that is already cached', async () => {
   const {backend} = await open();
   expect(await screen.findByText('Total weight change')).toBeVisible();
   backend.faults.add({match: 'ClientInfo_Data', field: 'metrics'});
   const fetch = jest.spyOn(globalThis, 'fetch');
   setAppState('active');
   await waitFor(() => expect(fetch).toHaveBeenCalled());
-  // The answer has to be read, too.
+  // Wait until the response has been processed.
   await waitMs(100);
   expect(screen.getByText('Total weight change')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
@@ -113,8 +113,8 @@ it('shows calories without decimals', async () => {
   }
 });
 
-describe('reminders', () => {
-  it('are ticked, which takes the tab’s dot away, shown again and deleted', async () => {
+describe('client reminders', () => {
+  it('removes the tab’s dot when the due reminder is completed, and deletes completed reminders', async () => {
     const {client} = await open();
     await openTab('Reminders');
     expect(screen.getAllByText(/plan|weight|Call/).map(({props}) => String(props.children))).toEqual([
@@ -126,25 +126,25 @@ describe('reminders', () => {
     expect(screen.UNSAFE_queryAllByType(Badge)).toHaveLength(0);
     await waitFor(() => expect(client.reminders.find(({id}) => id === 'due')?.isDone).toBe(true));
     await press('Show completed');
-    // Open ones are changed, completed ones deleted: the earliest is "Call".
+    // Only completed reminders can be deleted. The earliest is "Call".
     await userEvent.press(screen.getAllByRole('button', {name: 'Delete'})[0]!);
     await waitFor(() => expect(screen.queryByText('Call')).toBeNull());
     expect(client.reminders.map(({id}) => id)).toEqual(['later', 'due']);
   });
 
-  it('stay in their places while several are ticked', async () => {
+  it('keeps reminders in place while several are completed in a row', async () => {
     const {client} = await open();
     await openTab('Reminders');
-    const ticks = screen.getAllByRole('button', {name: 'Mark as completed'});
-    expect(ticks).toHaveLength(2);
-    for (const tick of ticks) fireEvent.press(tick);
+    const buttons = screen.getAllByRole('button', {name: 'Mark as completed'});
+    expect(buttons).toHaveLength(2);
+    for (const button of buttons) fireEvent.press(button);
     expect(screen.getByText('Raise the weight')).toBeVisible();
     await waitFor(() => expect(client.reminders.every(({isDone}) => isDone)).toBe(true));
     expect(await screen.findByText('No pending reminders')).toBeVisible();
     expect(screen.queryByText('Raise the weight')).toBeNull();
   });
 
-  it('are corrected, also after the app’s end, without undoing what a colleague did meanwhile', async () => {
+  it('restores an edited reminder after a restart and keeps a colleague’s changes', async () => {
     const {backend, client} = await open();
     const edit = async () => {
       await openTab('Reminders');
@@ -168,14 +168,14 @@ describe('reminders', () => {
     });
   });
 
-  it('are saved once if the app restarts after a lost response, and the reopened editor closes', async () => {
+  it('saves a reminder once if the app restarts after a lost response, and closes the reopened editor', async () => {
     const {backend, client} = await open();
     const {length} = client.reminders;
     const openEditor = async () => {
       await openTab('Reminders');
       await press('Create reminder');
     };
-    const editorCloses = () => waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
+    const expectEditorToClose = () => waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
     await openEditor();
     fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Ask about sleep');
     await press('In 30 days');
@@ -189,18 +189,18 @@ describe('reminders', () => {
 
     await reopen(backend, client);
     await openEditor();
-    await editorCloses();
+    await expectEditorToClose();
     expect(client.reminders).toHaveLength(length + 1);
     await press('Create reminder');
     expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue('');
     fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Another one');
     await press('Save new reminder');
-    await editorCloses();
+    await expectEditorToClose();
     expect(client.reminders).toHaveLength(length + 2);
     expect(client.reminders.map(({text}) => text)).toEqual(expect.arrayContaining(['Ask about sleep', 'Another one']));
   });
 
-  it('keep the editor with what was typed until they are saved, and are stored once', async () => {
+  it('keeps the text of a new reminder until it is saved, and saves it once after a lost response', async () => {
     const {backend, client} = await open();
     await openTab('Reminders');
     await press('Create reminder');
@@ -218,7 +218,7 @@ describe('reminders', () => {
     expect(await screen.findByText(`${client.profile.fullName} An error occurred`)).toBeVisible();
     expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue('  Ask about sleep');
 
-    // This one arrives, but its answer is lost.
+    // This request succeeds, but its response is lost.
     backend.faults.add({match: 'EditReminder_CreateReminder', status: 500, times: 1});
     await press('Save new reminder');
     expect(await screen.findByText(/Ask about sleep/)).toBeVisible();
@@ -228,19 +228,19 @@ describe('reminders', () => {
   });
 });
 
-describe('the private note', () => {
+describe('private note', () => {
   const field = () => screen.getByLabelText('Note');
 
-  it('stands beside the client’s dates where the coach works alone', async () => {
-    const {client} = await open({worksAlone: true});
+  it('is shown on the Info tab if the coach has no team', async () => {
+    const {client} = await open({hasNoTeam: true});
     await openTab('Info');
     expect(field()).toHaveDisplayValue(client.note);
     expect(screen.getByText('Saved')).toBeVisible();
     expect(screen.queryByRole('tab', {name: 'Notes'})).toBeNull();
   });
 
-  it('is sent by itself after a failure, always as it was typed last', async () => {
-    const {backend, client} = await open({worksAlone: true});
+  it('retries automatically after a failure and saves the latest text', async () => {
+    const {backend, client} = await open({hasNoTeam: true});
     await openTab('Info');
     backend.faults.add({match: 'ClientMisc_UpdateNote', message: 'broken', times: 1});
     fireEvent.changeText(field(), 'Knee');
@@ -255,7 +255,7 @@ describe('the private note', () => {
   });
 });
 
-it('keeps what was loaded when a later request fails', async () => {
+it('keeps the loaded reminders when a refetch fails', async () => {
   const {backend} = await open();
   await openTab('Reminders');
   backend.faults.add({match: 'ClientInfo_Data', message: 'broken'});
@@ -265,7 +265,7 @@ it('keeps what was loaded when a later request fails', async () => {
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
-it('shows what a colleague has written meanwhile to whoever comes back from the conversation', async () => {
+it('refetches notes and reminders when the coach returns from the chat', async () => {
   const {client} = await open();
   await openTab('Notes');
   const [note] = client.notes;

@@ -3,7 +3,7 @@ import {type AppStack, lazyScreen} from '@/shared/navigation';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `name` is the client's full one. */
+      /** `name` is the client's full name. */
       ClientInfoScreen: {profileId: string; name: string};
     }
   }
@@ -11,7 +11,7 @@ declare global {
 
 const getClientInfoScreen = lazyScreen(async () => (await import('./ClientInfoScreen')).ClientInfoScreen);
 
-/** One client as the coach sees them. Another client opens above the first, with what was typed for them. */
+/** Each client gets their own screen, so opening another one keeps the first one's unsaved input. */
 export const useClientInfoScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="ClientInfoScreen"

@@ -7,7 +7,6 @@ import {XStack} from '@/ui';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Colors, H2, MessengerIconButton, Palette} from '@/ui/messenger';
 
-/** The tab's title, and the coach's way out of the app. */
 export function ClientListHeader() {
   const {t} = useMessengerTranslation();
   const {t: tMobile} = useMobileTranslation({keyPrefix: 'profile'});

@@ -11,7 +11,6 @@ interface ClientListHeaderFiltersProps {
   coach?: TagSelect_CoachFragment;
 }
 
-/** What narrows the list, each with a way to be rid of it. */
 export function ClientListHeaderFilters({coach}: ClientListHeaderFiltersProps) {
   const [filter, setFilter] = useAtom(filterAtom);
   const included = useTagChips(coach, includeTagsAtom);

@@ -28,7 +28,6 @@ import {ClientListTabs} from './tabs/ClientListTabs';
 import {usePersistAtom} from './usePersistAtom';
 import {useRunningLiveSession} from './useRunningLiveSession';
 
-/** The coach's clients: who needs an answer now. */
 export function ClientListScreenMobile() {
   const navigation = useNavigation();
   useRunningLiveSession();
@@ -47,12 +46,12 @@ export function ClientListScreen({setProfileId}: ClientListScreenProps) {
   const {top} = useSafeAreaInsets();
   const query = useQuery(ClientListScreenDocument);
   const coach = query.data?.me?.coach ?? undefined;
-  const waitsForTags = useKeptState(coach);
+  const isWaitingForTags = useRestoreListState(coach);
   return (
     <YStack f={1} bg="$white" pt={top}>
       <StatusBar />
       <ClientListHeader />
-      {waitsForTags ? (
+      {isWaitingForTags ? (
         <QueryContent query={query} select={() => coach} module="ClientListScreen" showGoBackButton={false}>
           {() => null}
         </QueryContent>
@@ -64,12 +63,12 @@ export function ClientListScreen({setProfileId}: ClientListScreenProps) {
 }
 
 /**
- * Brings back what narrowed and ordered the list the last time. Answers whether the list has to wait for the coach: another one
- * may have left tags here. Most have left none, and see their clients a request earlier.
+ * Restores the filters and the sort order. Returns true while the list has to wait for the coach's tags, because stored tag
+ * filters may belong to another coach. Without stored tags, the list loads immediately.
  */
-function useKeptState(coach: ListCoach | undefined) {
+function useRestoreListState(coach: ListCoach | undefined) {
   const hasTags = useConst(() => listRecords.includeTags.read().length + listRecords.excludeTags.read().length > 0);
-  const ofKnownTags = {
+  const tagOptions = {
     updatePersistedState: (ids: string[]) => ids.filter(id => coach?.tags?.some(tag => tag.id === id)),
     shouldHydrate: Boolean(coach),
   };
@@ -77,8 +76,8 @@ function useKeptState(coach: ListCoach | undefined) {
   usePersistAtom({atom: tabsFilterAtom, record: listRecords.tabsFilter});
   usePersistAtom({atom: orderByAtom, record: listRecords.orderBy});
   usePersistAtom({atom: orderRecentFirstAtom, record: listRecords.orderRecentFirst});
-  usePersistAtom({atom: includeTagsAtom, record: listRecords.includeTags, ...ofKnownTags});
-  usePersistAtom({atom: excludeTagsAtom, record: listRecords.excludeTags, ...ofKnownTags});
+  usePersistAtom({atom: includeTagsAtom, record: listRecords.includeTags, ...tagOptions});
+  usePersistAtom({atom: excludeTagsAtom, record: listRecords.excludeTags, ...tagOptions});
   return hasTags && !coach;
 }
 

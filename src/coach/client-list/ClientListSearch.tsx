@@ -7,11 +7,10 @@ import {Colors, MessengerIconButton} from '@/ui/messenger';
 import {searchStringAtom} from './listState';
 
 interface ClientListSearchProps {
-  /** None until there is something to filter by. */
+  /** Undefined until the tags to filter by are loaded. */
   onPressFilter?: () => void;
 }
 
-/** Finds clients by their name, and leads to the filters. */
 export function ClientListSearch({onPressFilter}: ClientListSearchProps) {
   const {t} = useMessengerTranslation();
   const [searchString, setSearchString] = useAtom(searchStringAtom);

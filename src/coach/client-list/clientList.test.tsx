@@ -34,23 +34,25 @@ interface Operation {
 }
 
 const backend = createDemoBackend();
-const cells = getDefaultStore();
+const atomStore = getDefaultStore();
 
-/** What the list was asked for with, each time. */
-const asked: ClientList_ClientsQueryVariables[] = [];
+/** The variables of each request for the list. */
+const requestedVariables: ClientList_ClientsQueryVariables[] = [];
 const answer = backend.fetch.bind(backend);
 backend.fetch = async request => {
   if (request.url.includes('ClientList_Clients')) {
     const operations = (await request.clone().json()) as Operation[];
-    asked.push(...operations.filter(one => one.operationName === 'ClientList_Clients').map(one => one.variables));
+    requestedVariables.push(
+      ...operations.filter(({operationName}) => operationName === 'ClientList_Clients').map(({variables}) => variables),
+    );
   }
   return answer(request);
 };
 
-const keep = (entries: Record<string, unknown>) => {
+const storeValues = (entries: Record<string, unknown>) => {
   for (const [key, value] of Object.entries(entries)) keyValueStore.set(key, JSON.stringify(value));
 };
-const readKept = (key: string) => JSON.parse(keyValueStore.get(key) ?? 'null') as unknown;
+const readStored = (key: string) => JSON.parse(keyValueStore.get(key) ?? 'null') as unknown;
 const getTags = () => backend.store().coaches[0]!.tags!;
 
 const openList = () =>
@@ -67,13 +69,13 @@ beforeEach(() => {
   backend.reset();
   backend.faults.clear();
   keyValueStore.remove(...keyValueStore.keys());
-  cells.set(resetFiltersAtom);
-  asked.length = 0;
+  atomStore.set(resetFiltersAtom);
+  requestedVariables.length = 0;
 });
 
-it('asks once, with what the coach had chosen, and without tags of another coach', async () => {
+it('loads the list once with the stored filters, without another coach’s tags', async () => {
   const [tag] = getTags();
-  keep({
+  storeValues({
     filter: 'active',
     tabsFilter: 'dueReminder',
     orderBy: 'remind_at',
@@ -83,8 +85,8 @@ it('asks once, with what the coach had chosen, and without tags of another coach
   await openList();
   await findRows();
   await settle(700);
-  expect(asked).toHaveLength(1);
-  expect(asked[0]).toMatchObject({
+  expect(requestedVariables).toHaveLength(1);
+  expect(requestedVariables[0]).toMatchObject({
     filters: ['active', 'dueReminder'],
     tagsFilter: [tag!.id],
     withMessages: false,
@@ -93,47 +95,47 @@ it('asks once, with what the coach had chosen, and without tags of another coach
     orderBySort: 'asc',
     first: 20,
   });
-  expect(readKept('includeTags')).toEqual([tag!.id]);
+  expect(readStored('includeTags')).toEqual([tag!.id]);
 });
 
-it('takes the narrowing along to another order, and away with a second press', async () => {
+it('keeps the filter when switching tabs and clears it when the selected tab is tapped', async () => {
   await openList();
   await findRows();
   await userEvent.press(screen.getByRole('checkbox', {name: 'Only unread'}));
   await userEvent.press(await tab(/^Check-ins/));
   expect(screen.getByRole('checkbox', {name: 'Only unseen'})).toBeChecked();
   await waitFor(() =>
-    expect(asked.at(-1)).toMatchObject({filters: ['newMeasurement'], orderBy: 'latest_measurement_at'}),
+    expect(requestedVariables.at(-1)).toMatchObject({filters: ['newMeasurement'], orderBy: 'latest_measurement_at'}),
   );
   await userEvent.press(await tab(/^Check-ins/));
   expect(screen.getByRole('checkbox', {name: 'Only unseen'})).not.toBeChecked();
-  expect(readKept('orderBy')).toBe('latest_measurement_at');
-  expect(readKept('tabsFilter')).toBeNull();
+  expect(readStored('orderBy')).toBe('latest_measurement_at');
+  expect(readStored('tabsFilter')).toBeNull();
 });
 
-it('asks without the clients who have an excluded tag', async () => {
+it('sends the stored excluded tags and shows them above the list', async () => {
   const [tag] = getTags();
-  keep({excludeTags: [tag!.id]});
+  storeValues({excludeTags: [tag!.id]});
   await openList();
   await findRows();
-  expect(asked[0]).toMatchObject({tagsFilter: [], excludeTags: [tag!.id]});
+  expect(requestedVariables[0]).toMatchObject({tagsFilter: [], excludeTags: [tag!.id]});
   expect(screen.getByRole('button', {name: new RegExp(`^${tag!.shortName}: Clear`)})).toBeVisible();
 });
 
-it('counts a client as unread, and lists them so, until the server has heard of it', async () => {
+it('keeps a client in the unread list until the server has marked the messages as read', async () => {
   const client = backend.store().clients.find(({profile}) => profile.firstName === 'Alma')!;
   await openList();
   await userEvent.press(await screen.findByRole('checkbox', {name: 'Only unread'}));
   const [, total] = (await screen.findByRole('tab', {name: /^Messages .*: \d/})).props.accessibilityLabel.split(': ');
   const findTotal = (count: number) => screen.findByRole('tab', {name: new RegExp(`^Messages .*: ${count}$`)});
-  await waitFor(() => expect(asked.at(-1)).toMatchObject({filters: ['unreadMessage']}));
+  await waitFor(() => expect(requestedVariables.at(-1)).toMatchObject({filters: ['unreadMessage']}));
   backend.faults.add({match: 'ClientListMessagesRead', delay: 3000, times: 1});
   await userEvent.press(await screen.findByText('Alma Lindqvist'));
   act(() => navigationRef.goBack());
   await settle(400);
   expect(client.messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt)).toBe(true);
   expect(screen.getByText('Alma Lindqvist')).toBeVisible();
-  // The conversation has been answered after the server has heard of it, and the list before.
+  // The response to the read request can update the cache after the list has been refetched.
   const {cache} = currentLogin.graphQLClient!;
   const id = cache.identify({__typename: 'Profile', id: client.id});
   act(() => void cache.modify({id, fields: {unreadMessageCount: () => 0}}));
@@ -141,14 +143,17 @@ it('counts a client as unread, and lists them so, until the server has heard of 
   expect(await findTotal(Number(total) - 1)).toBeVisible();
 });
 
-it('leaves nothing that the phone doesn’t keep to the next coach', () => {
-  cells.set(followUpFiltersAtom, {meals: false, workouts: false});
-  cells.set(searchStringAtom, 'Alma');
+it('resets filters that aren’t stored after a logout', () => {
+  atomStore.set(followUpFiltersAtom, {meals: false, workouts: false});
+  atomStore.set(searchStringAtom, 'Alma');
   loginCleanup.emit('wipe');
-  expect([cells.get(followUpFiltersAtom), cells.get(searchStringAtom)]).toEqual([{meals: true, workouts: true}, '']);
+  expect([atomStore.get(followUpFiltersAtom), atomStore.get(searchStringAtom)]).toEqual([
+    {meals: true, workouts: true},
+    '',
+  ]);
 });
 
-it('opens a client, whose messages are read then', async () => {
+it('opens the chat and marks its messages as read', async () => {
   const client = backend.store().clients.find(({profile}) => profile.firstName === 'Alma')!;
   await openList();
   await screen.findByText('Alma Lindqvist');
@@ -159,10 +164,10 @@ it('opens a client, whose messages are read then', async () => {
   await waitFor(() => expect(client.messages.every(({isFromCoach, readAt}) => isFromCoach || readAt)).toBe(true));
   act(() => navigationRef.goBack());
   await waitFor(() => expect(getBadge()).toBeNull());
-  await settle(300); // news is asked for on coming back: the next test's failure isn't meant for that
+  await settle(300); // let the refetch finish, so it doesn't use up the next test's fault
 });
 
-it('loads news under an open chat only when the coach returns', async () => {
+it('ignores notifications while a chat is open and refetches when the coach returns', async () => {
   let notify = () => {};
   jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
     const earlier = notify;
@@ -175,18 +180,18 @@ it('loads news under an open chat only when the coach returns', async () => {
   await openList();
   await userEvent.press(await screen.findByText('Alma Lindqvist'));
   await settle(300);
-  asked.length = 0;
+  requestedVariables.length = 0;
   act(notify);
   await settle(300);
-  expect(asked).toHaveLength(0);
+  expect(requestedVariables).toHaveLength(0);
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(asked).toHaveLength(1));
+  await waitFor(() => expect(requestedVariables).toHaveLength(1));
   await settle(300);
   act(notify);
-  await waitFor(() => expect(asked).toHaveLength(2));
+  await waitFor(() => expect(requestedVariables).toHaveLength(2));
 });
 
-it('keeps the way out, the search and the orders when the clients don’t come, and tries again', async () => {
+it('keeps the menu and the search usable when the list fails to load', async () => {
   backend.faults.add({match: 'ClientList_Clients', message: 'broken', times: 1});
   await openList();
   const again = await screen.findByRole('button', {name: 'Try again'});
@@ -196,7 +201,7 @@ it('keeps the way out, the search and the orders when the clients don’t come, 
   expect(await findRows()).not.toHaveLength(0);
 });
 
-it('keeps the list when a pull brings no news, and says so', async () => {
+it('keeps the list and shows an error when pull-to-refresh fails', async () => {
   await openList();
   await findRows();
   await settle(300);
@@ -207,28 +212,31 @@ it('keeps the list when a pull brings no news, and says so', async () => {
   expect(await findRows()).not.toHaveLength(0);
 });
 
-it.each(['clients.edges', 'edges.node'])('doesn’t say that nobody was found when "%s" has failed', async field => {
-  backend.faults.add({match: 'ClientList_Clients', field, times: 1});
-  await openList();
-  await press('Try again');
-  expect(await findRows()).not.toHaveLength(0);
-});
+it.each(['clients.edges', 'edges.node'])(
+  'shows an error, not an empty list, if only "%s" fails to load',
+  async field => {
+    backend.faults.add({match: 'ClientList_Clients', field, times: 1});
+    await openList();
+    await press('Try again');
+    expect(await findRows()).not.toHaveLength(0);
+  },
+);
 
-it('says that nobody was found, and shows everybody again', async () => {
+it('resets the search from the empty list', async () => {
   await openList();
   await findRows();
   await userEvent.type(screen.getByPlaceholderText('Search clients'), 'Majja');
   expect(await screen.findByText('No clients found')).toBeVisible();
-  expect(new Set(asked.map(({searchString}) => searchString))).toEqual(new Set(['', 'Majja']));
+  expect(new Set(requestedVariables.map(({searchString}) => searchString))).toEqual(new Set(['', 'Majja']));
   await press('Reset filters');
   expect(await findRows()).not.toHaveLength(0);
 });
 
-describe('a live session that is still running', () => {
+describe('a live session that was interrupted', () => {
   const start = () =>
     Object.assign(backend.store().liveSessions[0]!, {startAt: new Date().toISOString(), token: 't', channelName: 'c'});
 
-  it('takes the coach back, once', async () => {
+  it('is reopened once if it is still running', async () => {
     start();
     await openList();
     expect(await screen.findByText(/^LiveSessionScreen/)).toBeVisible();
@@ -238,7 +246,7 @@ describe('a live session that is still running', () => {
     expect(screen.queryByText(/^LiveSessionScreen/)).toBeNull();
   });
 
-  it('is let go when it has ended', async () => {
+  it('isn’t reopened if it has ended', async () => {
     start().endAt = new Date().toISOString();
     await openList();
     await findRows();
@@ -247,7 +255,7 @@ describe('a live session that is still running', () => {
   });
 });
 
-describe('the filters', () => {
+describe('filter screen', () => {
   const openFilters = async () => {
     const coach = {tags: getTags()};
     await renderScreen(ClientListFiltersScreen, {backend, account: 'coach@demo.test', params: {coach}});
@@ -255,31 +263,31 @@ describe('the filters', () => {
   };
   const getTag = (name: string) => getTags().find(tag => tag.name === name)!.id;
 
-  it('count once they are applied, but for the plans to review', async () => {
+  it('applies status and tags with "Apply", but follow-up filters immediately', async () => {
     await openFilters();
     await press('Follow-up');
     await press('Workout plan');
-    expect(cells.get(followUpFiltersAtom)).toEqual({meals: true, workouts: false});
-    expect(cells.get(filterAtom)).toBeNull();
+    expect(atomStore.get(followUpFiltersAtom)).toEqual({meals: true, workouts: false});
+    expect(atomStore.get(filterAtom)).toBeNull();
     const [included, excluded] = screen.getAllByRole('button', {name: 'Runner'});
     await userEvent.press(included!);
     await userEvent.press(excluded!);
     await userEvent.press(screen.getAllByRole('button', {name: 'Strength'})[0]!);
-    expect(cells.get(includeTagsAtom)).toEqual([]);
+    expect(atomStore.get(includeTagsAtom)).toEqual([]);
     await press('Apply');
-    expect(cells.get(filterAtom)).toBe('newFollowUp');
-    expect(cells.get(includeTagsAtom)).toEqual([getTag('Strength')]);
-    expect(cells.get(excludeTagsAtom)).toEqual([getTag('Runner')]);
+    expect(atomStore.get(filterAtom)).toBe('newFollowUp');
+    expect(atomStore.get(includeTagsAtom)).toEqual([getTag('Strength')]);
+    expect(atomStore.get(excludeTagsAtom)).toEqual([getTag('Runner')]);
   });
 
-  it('can all be reset, with tags behind the first ten', async () => {
-    cells.set(filterAtom, 'pending');
-    cells.set(includeTagsAtom, [getTag('Vegetarian')]);
+  it('resets all filters, including tags that are collapsed', async () => {
+    atomStore.set(filterAtom, 'pending');
+    atomStore.set(includeTagsAtom, [getTag('Vegetarian')]);
     await openFilters();
     expect(screen.queryByRole('button', {name: 'Vegetarian'})).toBeNull();
     await userEvent.press(screen.getAllByRole('button', {name: 'See more tags'})[0]!);
     expect(screen.getByRole('button', {name: 'Vegetarian'})).toBeSelected();
     await press('Reset filters');
-    expect([cells.get(filterAtom), cells.get(includeTagsAtom)]).toEqual([null, []]);
+    expect([atomStore.get(filterAtom), atomStore.get(includeTagsAtom)]).toEqual([null, []]);
   });
 });

@@ -5,35 +5,34 @@ import {ClientListFilter} from '@/api/schemaTypes.generated';
 import {loginCleanup} from '@/core/login/loginCleanup';
 import {storedRecord} from '@/core/storage/storedRecord';
 
-/** What the clients are ordered by, as the server calls it. */
+/** Sort orders, as the server names them. */
 export enum ClientListSort {
   Message = 'recentMessage',
   Measurement = 'latest_measurement_at',
   Reminder = 'remind_at',
 }
 
-/** The status that a listed client must have. */
+/** The client status that is selected on the filter screen. */
 export const filterAtom = atom<ClientListFilter | null>(null);
-/** Narrows the list to the clients whom its order is about: those with something unread, unseen or due. */
+/** The checkbox below the tabs: only clients with unread messages, unseen check-ins or due reminders. */
 export const tabsFilterAtom = atom<ClientListFilter | null>(null);
 export const orderByAtom = atom(ClientListSort.Message);
-/** The most pressing clients first */
+/** Whether the most urgent clients come first. */
 export const orderRecentFirstAtom = atom(true);
-/** Tags by their ids */
+/** Tag IDs. */
 export const includeTagsAtom = atom<string[]>([]);
 export const excludeTagsAtom = atom<string[]>([]);
 const ALL_REVIEWS = {meals: true, workouts: true};
-/** Which reviews make a client count as one to follow up */
+/** Plan reviews that count as a follow-up. */
 export const followUpFiltersAtom = atom(ALL_REVIEWS);
-/** A client's name, most often */
 export const searchStringAtom = atom('');
-// What the phone doesn't keep is nothing for the next coach who signs in, either.
+// These aren't stored, so reset them before the next coach logs in.
 loginCleanup.on('wipe', () => {
   getDefaultStore().set(searchStringAtom, '');
   getDefaultStore().set(followUpFiltersAtom, ALL_REVIEWS);
 });
 
-/** What the phone keeps of these, whichever coach comes next. */
+/** Stored on the device and shared by all coaches who use it. */
 export const listRecords = {
   filter: storedRecord('filter', z.enum(ClientListFilter).nullable(), null),
   tabsFilter: storedRecord('tabsFilter', z.enum(ClientListFilter).nullable(), null),
@@ -43,7 +42,7 @@ export const listRecords = {
   excludeTags: storedRecord('excludeTags', z.array(z.string()), []),
 };
 
-/** All that the filters' screen can set. */
+/** Resets what the filter screen can set. */
 export const resetFiltersAtom = atom(null, (_, set) => {
   set(filterAtom, null);
   set(includeTagsAtom, []);
@@ -51,7 +50,6 @@ export const resetFiltersAtom = atom(null, (_, set) => {
   set(followUpFiltersAtom, ALL_REVIEWS);
 });
 
-/** Whether some clients may be missing. */
 export const hasFiltersAtom = atom(get =>
   Boolean(
     get(filterAtom) ||
@@ -60,7 +58,6 @@ export const hasFiltersAtom = atom(get =>
     get(includeTagsAtom).length + get(excludeTagsAtom).length,
   ),
 );
-/** From a list that shows nobody */
 export const showAllAtom = atom(null, (_, set) => {
   set(resetFiltersAtom);
   set(tabsFilterAtom, null);

@@ -2,7 +2,7 @@ import type {ClientListScreenQuery} from '@/api/operations/clients/ClientList.ge
 import {useMessengerTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-/** With the coach's tags. */
+/** Includes the coach's tags. */
 export type ListCoach = NonNullable<NonNullable<ClientListScreenQuery['me']>['coach']>;
 
 declare global {
@@ -13,7 +13,6 @@ declare global {
   }
 }
 
-/** The coach's first tab. */
 export const getClientListScreen = lazyScreen(async () => (await import('./ClientListScreen')).ClientListScreenMobile);
 const getClientListFiltersScreen = lazyScreen(
   async () => (await import('./filters/ClientListFiltersScreen')).ClientListFiltersScreen,

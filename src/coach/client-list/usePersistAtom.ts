@@ -6,17 +6,16 @@ import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 interface PersistOptions<Value> {
   atom: PrimitiveAtom<Value>;
-  /** Where the phone keeps it. */
   record: StoredRecord<Value>;
-  /** What of the stored value still holds. */
+  /** Removes what is no longer valid. */
   updatePersistedState?: (stored: Value) => Value;
-  /** Until then the record stays as it is. */
+  /** While false, the record is neither read nor written. */
   shouldHydrate?: boolean;
 }
 
 /**
- * A state cell that the phone keeps, as `useAtom` gives it. It is restored while its first user is being drawn, before anything
- * is asked with it, so call this above the components that read the cell.
+ * `useAtom` with a stored value. The value is restored during the first render, before any query uses it, so call this above the
+ * components that read the atom.
  */
 export function usePersistAtom<Value>({
   atom,
@@ -31,10 +30,10 @@ export function usePersistAtom<Value>({
     const restored = updatePersistedState(record.read());
     if (!isDeepEqual(restored, store.get(atom))) store.set(atom, restored);
   }
-  const cell = useAtom(atom);
-  const [value] = cell;
+  const state = useAtom(atom);
+  const [value] = state;
   useEffect(() => {
     if (isRestored) record.write(value);
   }, [isRestored, record, value]);
-  return cell;
+  return state;
 }

@@ -6,34 +6,34 @@ import {LiveSessionDocument, type LiveSessionQuery} from '@/api/operations/live/
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
-const getRunning = ({me}: LiveSessionQuery, coachId: string) => {
+const getRunningSessionId = ({me}: LiveSessionQuery, coachId: string) => {
   const session = me?.coach?.liveSession;
   const isRunning = session?.startAt && !session.endAt && session.token && session.channelName;
   return isRunning && session.coachId === coachId ? session.id : undefined;
 };
 
 /**
- * Takes a coach whose app has ended in the middle of a live session back into it. Asks once: whoever leaves a session later has
- * meant to. If the coach is elsewhere by the time of the answer, it waits until they come back.
+ * Returns a coach to their live session if the app was closed during it. Checks only once, because a coach who leaves the session
+ * later does so on purpose. If the coach is on another screen by then, the session opens when they come back.
  */
 export function useRunningLiveSession() {
-  const {liveSession: isOn} = useCoachFeatures();
+  const {liveSession: isEnabled} = useCoachFeatures();
   const {coachId} = useProfile();
   const client = useApolloClient();
   const [runningId, setRunningId] = useState<string>();
   const navigation = useNavigation();
 
   useEffect(() => {
-    if (!isOn || !coachId) return undefined;
-    let isAwaited = true;
+    if (!isEnabled || !coachId) return undefined;
+    let isCurrent = true;
     client.query({query: LiveSessionDocument}).then(
-      ({data}) => isAwaited && data && setRunningId(getRunning(data, coachId)),
-      () => undefined, // the session's own tab leads there too
+      ({data}) => isCurrent && data && setRunningId(getRunningSessionId(data, coachId)),
+      () => undefined, // the session can also be opened from its tab
     );
     return () => {
-      isAwaited = false;
+      isCurrent = false;
     };
-  }, [client, isOn, coachId]);
+  }, [client, isEnabled, coachId]);
 
   const open = useLatestCallback((liveSessionId: string) => {
     setRunningId(undefined);

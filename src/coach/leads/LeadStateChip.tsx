@@ -19,11 +19,11 @@ const leadStateColors: Record<LeadState, ColorToken> = {
 interface LeadOutlinedChipProps {
   text: string;
   size: 'regular' | 'compact';
-  /** A token or a colour. */
+  /** A theme token or a colour value. */
   color: string;
 }
 
-/** Only border and ground have the colour: many are too pale to be read. */
+/** Colours only the border and the background, because text in many of these colours would be too pale to read. */
 export const LeadOutlinedChip = ({text, size, color}: LeadOutlinedChipProps) => (
   <Stack
     borderWidth={1}
@@ -44,7 +44,6 @@ interface LeadStateChipProps extends Pick<LeadOutlinedChipProps, 'size'> {
   leadState: LeadState;
 }
 
-/** How far the coach has come with a lead. */
 export function LeadStateChip({leadState, size}: LeadStateChipProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads.lead_state'});
   return <LeadOutlinedChip text={t(leadState)} size={size} color={leadStateColors[leadState]} />;

@@ -58,8 +58,8 @@ const choose = async (action: string) => {
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-describe('the dot', () => {
-  it('goes once the coach has looked, and comes back with the next lead', async () => {
+describe('indicator for new leads', () => {
+  it('disappears when the coach opens the list and returns with the next lead', async () => {
     const onReceived = jest.spyOn(notifications, 'onReceived');
     const {leads} = await open();
     expect(await screen.findByText('New leads')).toBeVisible();
@@ -71,9 +71,9 @@ describe('the dot', () => {
     const [newest] = leads;
     const addLead = (id: string, createdAt: Date) => {
       leads.unshift({...newest!, id, createdAt: createdAt.toISOString()});
-      act(() => onReceived.mock.calls.forEach(([tell]) => tell({})));
+      act(() => onReceived.mock.calls.forEach(([listener]) => listener({})));
     };
-    // The phone's clock is ahead of the server's, or behind it.
+    // The device clock may be ahead of the server's or behind it.
     addLead('by a slow clock', addSeconds(newest!.createdAt!, 1));
     expect(await screen.findByText('New leads')).toBeVisible();
     await openList();
@@ -88,7 +88,7 @@ describe('the dot', () => {
   it.each([
     [subMinutes(new Date(), 1), 'New leads'],
     [new Date(), 'Nothing new'],
-  ])('knows what came after a visit, case %#', async (visit, text) => {
+  ])('compares the newest lead with the last visit, case %#', async (visit, text) => {
     keyValueStore.set('LEAD_LIST_SCREEN_LAST_VISITED_AT', String(visit.getTime()));
     await open(backend => {
       backend.store().leads[0]!.createdAt = subMinutes(new Date(), 0.5).toISOString();
@@ -98,17 +98,17 @@ describe('the dot', () => {
   });
 });
 
-it('doesn’t call the list empty when it has failed alone', async () => {
-  // From the start: the dot asks for the same list.
+it('shows an error, not "No leads", if only the list fails to load', async () => {
+  // Fails from the start, because the indicator loads the same list.
   await open(backend => backend.faults.add({match: 'LeadList', field: 'leadList.leads'}));
   await openList();
   expect(await screen.findByText('Try again')).toBeVisible();
   expect(screen.queryByText('No leads')).toBeNull();
-  // Nothing lies behind a tab.
+  // A tab has no previous screen.
   expect(screen.queryByText('Go back')).toBeNull();
 });
 
-it('lists the leads of one state, without one that has left it', async () => {
+it('removes a lead from a filtered list when its status changes', async () => {
   const {find} = await open();
   await openList();
   await userEvent.press(await screen.findByRole('checkbox', {name: 'New lead'}));
@@ -117,7 +117,7 @@ it('lists the leads of one state, without one that has left it', async () => {
   await choose('Change status');
   await userEvent.press(await screen.findByRole('radio', {name: 'Contacted'}));
   await press('Save');
-  // The toast moves to the screen as the sheet closes.
+  // The toast moves to the screen when the sheet closes.
   await waitFor(() => expect(screen.getByText('Information saved')).toBeVisible());
   expect(find('Noah Berg').state).toBe('Contacted');
   act(() => navigationRef.goBack());
@@ -128,7 +128,7 @@ it('lists the leads of one state, without one that has left it', async () => {
 it.each([
   ['OfferSent', () => screen.findByRole('radio', {name: 'Offer sent', checked: true})],
   ['Won', () => waitFor(() => expect(screen.queryByRole('radio', {name: 'Contacted'})).toBeNull())],
-] as const)('shows that a colleague has set "%s" meanwhile, and leaves it so', async (state, isShown) => {
+] as const)('keeps the status "%s" that a colleague has set in the meantime', async (state, expectStatus) => {
   const {find} = await open();
   const lead = find('Noah Berg');
   await openLead(lead);
@@ -136,7 +136,7 @@ it.each([
   await userEvent.press(await screen.findByRole('radio', {name: 'Contacted'}));
   lead.state = state;
   await press('Save');
-  await isShown();
+  await expectStatus();
   expect(lead.state).toBe(state);
   expect(screen.queryByText('Information saved')).toBeNull();
 });
@@ -176,7 +176,7 @@ it.each([
   expect(lead.state).toBe('OnHold');
 });
 
-it('sets back nobody who is won', async () => {
+it('doesn’t offer to change the status of a won lead', async () => {
   const {leads} = await open();
   await openLead(leads.find(({state}) => state === 'Won')!);
   await press('more menu');
@@ -184,7 +184,7 @@ it('sets back nobody who is won', async () => {
   expect(screen.queryByRole('button', {name: 'Change status'})).toBeNull();
 });
 
-it('stores a sales note once, whatever becomes of the answer', async () => {
+it('saves a sales note once, even if the response is lost', async () => {
   const {backend, find} = await open();
   const lead = find('Noah Berg');
   await openLead(lead);
@@ -198,12 +198,12 @@ it('stores a sales note once, whatever becomes of the answer', async () => {
   expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue('Wants to start in May');
 
-  // This one arrives, but its answer is lost.
-  const ask = globalThis.fetch;
+  // This request succeeds, but its response is lost.
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const answer = await ask(input, init);
-    if (!String(init?.body).includes('leadAddComment(')) return answer;
-    globalThis.fetch = ask;
+    const response = await originalFetch(input, init);
+    if (!String(init?.body).includes('leadAddComment(')) return response;
+    globalThis.fetch = originalFetch;
     throw new TypeError('Network request failed');
   };
   await press('Add');
@@ -225,7 +225,7 @@ it('saves a sales note once if its dialog is reopened during the save', async ()
   const lead = find('Eva Garcia');
   const count = lead.comments!.length;
   fireEvent.changeText(await openNoteDialog(lead), 'Called back');
-  // Longer than a busy machine needs to reopen the dialog.
+  // Long enough to reopen the dialog, even on a slow machine.
   backend.faults.add({match: 'AddLeadCommentMutation', delay: 3000, times: 1});
   await press('Add');
   act(() => navigationRef.goBack());
@@ -272,7 +272,7 @@ describe('a sales note that was stored although its response was lost', () => {
   });
 });
 
-it('calls no part of a lead empty that has failed alone', async () => {
+it('shows an error, not "No sales notes", if only the notes fail to load', async () => {
   const {backend, find} = await open();
   backend.faults.add({match: 'LeadScreenQuery', field: 'comments', times: 1});
   await openLead(find('Emma Lund'));
@@ -283,7 +283,7 @@ it('calls no part of a lead empty that has failed alone', async () => {
   expect(await screen.findByText('Friendly first call.')).toBeVisible();
 });
 
-it('keeps a note with its lead when another one opens', async () => {
+it('saves a lead’s note when another lead is opened', async () => {
   const {find} = await open();
   await openLead(find('Noah Berg'));
   fireEvent.changeText(await screen.findByLabelText('Lead note'), ' Call after four ');
@@ -294,7 +294,7 @@ it('keeps a note with its lead when another one opens', async () => {
   expect(find('Emma Lund').note).toBe('Call on Friday after four.');
 });
 
-it('wipes no colleague’s words with a note that was typed before', async () => {
+it('doesn’t overwrite a colleague’s note when a failed save is retried', async () => {
   const {backend, find} = await open();
   const lead = find('Emma Lund');
   await openLead(lead);
@@ -310,7 +310,7 @@ it('wipes no colleague’s words with a note that was typed before', async () =>
   expect(screen.queryByText('Keep both')).toBeNull();
 });
 
-it('corrects a lead and leaves alone what has changed meanwhile', async () => {
+it('saves only the edited fields of a lead', async () => {
   const {find} = await open();
   const lead = find('Jonas Weber');
   await openLead(lead);
@@ -324,7 +324,7 @@ it('corrects a lead and leaves alone what has changed meanwhile', async () => {
   expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', phone: '+4511223344', country: 'DK'}});
 });
 
-it('goes on with corrections after the app’s end, but not over a colleague’s', async () => {
+it('restores unsaved changes to a lead after a restart without overwriting a colleague’s', async () => {
   const {backend, find} = await open();
   const reopen = async (name: string) => {
     screen.unmount();
@@ -356,7 +356,7 @@ it('goes on with corrections after the app’s end, but not over a colleague’s
   expect(await reopen('Joan Webber')).toHaveDisplayValue('Joan');
 });
 
-it('sends the state along as it is by now, and shows a language that the coach doesn’t offer', async () => {
+it('sends the lead’s latest status and keeps a language that the coach doesn’t offer', async () => {
   const {find} = await open();
   const sent = jest.spyOn(globalThis, 'fetch');
   const lead = find('Jonas Weber');
@@ -372,7 +372,7 @@ it('sends the state along as it is by now, and shows a language that the coach d
   expect(lead).toMatchObject({state: 'OnHold', profile: {locale: 'fi-FI'}});
 });
 
-it('hands a stranger’s words to other apps as a number and an address alone', async () => {
+it('escapes the lead’s phone number and email address in links', async () => {
   const opened = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
   const {find} = await open(backend => {
     const {profile} = backend.store().leads.find(one => one.profile?.fullName === 'Noah Berg')!;

@@ -11,7 +11,7 @@ it.each([
   ['n/a', 'n/a'],
   ['', undefined],
   [null, undefined],
-])('shows %j as %j', (phone, shown) => expect(prettyPhone(phone)).toBe(shown));
+])('formats the phone number %j as %j', (phone, shown) => expect(prettyPhone(phone)).toBe(shown));
 
 it.each([
   ['+45 12-34', '+451234'],
@@ -20,4 +20,4 @@ it.each([
   ['1234?body=Hi&x=+1', '12341'],
   ['none', ''],
   [null, ''],
-])('dials %j as %j', (phone, dialled) => expect(toDialable(phone)).toBe(dialled));
+])('converts %j to %j for phone links', (phone, result) => expect(toDialable(phone)).toBe(result));

@@ -1,6 +1,4 @@
-/**
- * A number in groups of two, for reading: "+45 12 34 56". One that was written with blanks stays as it is.
- */
+/** Groups the digits in pairs: "+45 12 34 56". Numbers that contain spaces stay as they are. */
 export function prettyPhone(phone: string | null | undefined) {
   const trimmed = phone?.trim();
   if (!trimmed) return undefined;
@@ -8,7 +6,7 @@ export function prettyPhone(phone: string | null | undefined) {
   return trimmed.match(/\+1|\+?\d{1,2}/g)?.join(' ') ?? trimmed;
 }
 
-/** Whoever fills in a web form may write anything: only digits go into a link, after a plus if there is one. */
+/** Web forms accept any text, so links only get the digits and a leading plus. */
 export function toDialable(phone: string | null | undefined) {
   const digits = phone?.replace(/\D/g, '') ?? '';
   return digits && /^\D*\+/.test(phone!) ? `+${digits}` : digits;

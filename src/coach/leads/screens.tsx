@@ -7,18 +7,17 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       LeadScreen: {leadId: string};
-      /** The lead as its screen shows it. */
+      /** As loaded by `LeadScreen`. */
       EditLeadScreen: {lead: Lead};
     }
   }
 }
 
-/** The coach's second tab. */
 export const getLeadListScreen = lazyScreen(async () => (await import('./list/LeadListScreen')).LeadListScreen);
 export const getLeadScreen = lazyScreen(async () => (await import('./lead/LeadScreen')).LeadScreen);
 const getEditLeadScreen = lazyScreen(async () => (await import('./edit/EditLeadScreen')).EditLeadScreen);
 
-/** One lead, and the form that changes them. Another lead opens above the first, with what was typed for them. */
+/** Each lead gets its own screens, so opening another one keeps unsaved input. */
 export function useLeadScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const {surfaceSecondary} = useTheme().color;

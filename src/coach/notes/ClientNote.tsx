@@ -17,30 +17,28 @@ import {Avatar, Button, Card, getInitialsFromName, Icon, IconButton, Stack, Text
 import {markResolvedInCache} from './cachedNotes';
 import {toEditInfo} from './screens';
 
-/** Of the coach who is signed in, in a note. */
+/** A mention of the current coach. */
 export type Mention = ClientNotes_MentionFragment;
 
 const day: FormatDateOptions = {format: 'date', month: 'short'};
 const changes = [ClientNotes_ProfileNotesDocument];
 
-/** Keyboard and screen reader find the same in the menu, and the links and buttons within. */
+/** Keyboard and screen reader users open the editor from the menu. This keeps the links and buttons inside reachable. */
 const touchOnly = {accessible: false, tabIndex: -1} as const;
 
 interface ClientNoteProps {
   note: ClientNotes_NoteFragment;
-  /** Of the coach who reads it. */
   mention?: Mention;
-  /** Opens the menu of the note with this id. */
+  /** Opens the note's menu. */
   setActionSheetVisible: (id: string) => void;
   profileId: string;
 }
 
-/** A press on the note opens its editor. */
 export const ClientNote = memo(function ClientNote({note, mention, setActionSheetVisible, profileId}: ClientNoteProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const navigation = useNavigation();
   const {author, content} = note;
-  const isAddressed = mention && !mention.resolvedAt && !mention.archivedAt;
+  const hasOpenMention = mention && !mention.resolvedAt && !mention.archivedAt;
   const edit = () =>
     navigation.navigate('NoteScreen', {name: t('edit_screen_title'), profileId, editInfo: toEditInfo(note)});
   return (
@@ -50,20 +48,20 @@ export const ClientNote = memo(function ClientNote({note, mention, setActionShee
       p="$12"
       gap="$8"
       boxShadow="none"
-      bg={isAddressed ? '$alertBackgroundInfo' : '$surfaceTertiary'}
+      bg={hasOpenMention ? '$alertBackgroundInfo' : '$surfaceTertiary'}
     >
       <XStack gap="$8" ai="center">
         <Avatar bg="$iconSquareBlue" src={author?.avatar} initials={getInitialsFromName(getDisplayName(author))} />
         <XStack {...touchOnly} f={1} gap="$4" ai="center" onPress={edit}>
-          <NoteHead note={note} />
+          <NoteHeader note={note} />
           {note.pinnedAt && <Icon name="PinIcon" color="$black" size="$16" />}
           <IconButton icon="MoreIcon" aria-label={t('note_actions')} onPress={() => setActionSheetVisible(note.id)} />
         </XStack>
       </XStack>
       <Stack {...touchOnly} onPress={edit}>
-        <MentionText value={content ?? ''} sign="@" mentionProps={{color: '$textInfo'}} />
+        <MentionText value={content ?? ''} prefix="@" mentionProps={{color: '$textInfo'}} />
       </Stack>
-      {isAddressed && <ResolveButton mentionId={mention.id} />}
+      {hasOpenMention && <ResolveButton mentionId={mention.id} />}
     </Card>
   );
 });
@@ -71,8 +69,7 @@ export const ClientNote = memo(function ClientNote({note, mention, setActionShee
 const getDisplayName = (author: ClientNotes_NoteFragment['author']) =>
   author?.coachProfile?.displayName || [author?.first_name, author?.last_name].filter(Boolean).join(' ');
 
-/** Who wrote it and when: in one line, or two where the name is long. */
-function NoteHead({note: {author, createdAt, updatedAt}}: {note: ClientNotes_NoteFragment}) {
+function NoteHeader({note: {author, createdAt, updatedAt}}: {note: ClientNotes_NoteFragment}) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const {formatDate} = useFormatDate(day);
   return (
@@ -94,7 +91,7 @@ function ResolveButton({mentionId}: {mentionId: string}) {
     module: 'ClientNotes',
     changes,
     failureTitle: t('error_resolving_mention_title'),
-    about: mentionId,
+    itemKey: mentionId,
   });
   const resolve = () =>
     client.mutate({

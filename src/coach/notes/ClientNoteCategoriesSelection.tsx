@@ -13,7 +13,7 @@ const CATEGORIES = [
 interface ClientNoteCategoriesSelectionProps {
   selected: readonly ClientNoteCategory[];
   setSelected: (selected: ClientNoteCategory[]) => void;
-  /** Those that the server has: it can't take one off a note. */
+  /** Already saved. The server can't remove a category from a note. */
   stored: readonly ClientNoteCategory[];
 }
 

@@ -4,9 +4,9 @@ import {MentionSuggestions} from '@/shared/mentions';
 import {Avatar, getInitialsFromName, Text} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-import type {Colleague} from './mentionable';
+import type {Colleague} from './getMentionable';
 
-/** Hides the form down to the note's own lines. */
+/** Covers the form above the note's text. */
 const HEIGHT = 124;
 
 interface ClientNoteMentionSuggestionsProps {
@@ -14,15 +14,14 @@ interface ClientNoteMentionSuggestionsProps {
   onSelect: (colleague: Colleague) => void;
 }
 
-/** Lies over the top of the form. */
 export function ClientNoteMentionSuggestions(props: ClientNoteMentionSuggestionsProps) {
   const {surfacePrimary, borderPrimary} = useColors();
   return (
     <MentionSuggestions
       {...props}
-      renderPerson={({name, picture}) => (
+      renderPerson={({name, avatarUrl}) => (
         <>
-          <Avatar size="sm" bg="$iconSquareBlue" src={picture} initials={getInitialsFromName(name)} />
+          <Avatar size="sm" bg="$iconSquareBlue" src={avatarUrl} initials={getInitialsFromName(name)} />
           <Text numberOfLines={1} fs={1}>
             {name}
           </Text>

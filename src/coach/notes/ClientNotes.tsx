@@ -25,14 +25,13 @@ import {ClientNote, type Mention} from './ClientNote';
 import {toEditInfo} from './screens';
 import {sortNotes} from './sortNotes';
 
-/** What the footer's button hides, with some air above it. */
+/** The footer button, with some space above it. */
 const FOOTER_HEIGHT = 128;
 
 interface ClientNotesProps {
   profileId: string;
 }
 
-/** What the coach's team has written about one client. */
 export function ClientNotes({profileId}: ClientNotesProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const navigation = useNavigation();
@@ -51,7 +50,7 @@ export function ClientNotes({profileId}: ClientNotesProps) {
       >
         {content => <NoteList {...content} profileId={profileId} />}
       </QueryContent>
-      {/* On a small phone it would cover ways out of the failure. */}
+      {/* On small phones, it would cover the buttons of the error message. */}
       {!hasFailed && (
         <FooterButton
           startComponent={<Button.Icon name="PlusIcon" />}
@@ -66,19 +65,19 @@ export function ClientNotes({profileId}: ClientNotesProps) {
 interface NoteListProps extends ClientNotesProps {
   notes: readonly ClientNotes_NoteFragment[];
   mentions: readonly Mention[];
-  /** The coach's. */
+  /** The current coach's ID. */
   ownId?: string;
 }
 
 function NoteList({profileId, notes, mentions, ownId}: NoteListProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
-  const ordered = useMemo(() => sortNotes(notes), [notes]);
+  const sorted = useMemo(() => sortNotes(notes), [notes]);
   const mentionsByNote = useMemo(() => new Map(mentions.map(mention => [mention.noteId, mention])), [mentions]);
   const openMenu = useNoteMenu({profileId, notes, mentionsByNote});
-  const newest = ordered.at(-1);
-  const list = useScrollToNew(newest?.author?.id === ownId ? newest?.createdAt : undefined);
+  const newest = sorted.at(-1);
+  const list = useScrollToNewNote(newest?.author?.id === ownId ? newest?.createdAt : undefined);
 
-  if (ordered.length === 0) {
+  if (sorted.length === 0) {
     return (
       <Text color="$textSecondary" ta="center" px="$16" py="$32">
         {t('no_notes')}
@@ -88,7 +87,7 @@ function NoteList({profileId, notes, mentions, ownId}: NoteListProps) {
   return (
     <List
       ref={list}
-      data={ordered}
+      data={sorted}
       keyExtractor={({id}) => id}
       renderItem={({item}) => (
         <ClientNote
@@ -103,8 +102,8 @@ function NoteList({profileId, notes, mentions, ownId}: NoteListProps) {
   );
 }
 
-/** A new note comes last: whoever has just written it sees that it is there. */
-function useScrollToNew(writtenAt: string | null = '') {
+/** New notes come last, so scroll there after the coach has written one. */
+function useScrollToNewNote(writtenAt: string | null = '') {
   const list = useRef<FlashListRef<ClientNotes_NoteFragment>>(null);
   const latest = useRef(writtenAt ?? '');
   useFocusEffect(
@@ -122,7 +121,7 @@ interface NoteMenuOptions extends ClientNotesProps {
   mentionsByNote: ReadonlyMap<string | null, Mention>;
 }
 
-/** Opens the menu of the note with this id. */
+/** Returns a function that opens a note's menu. */
 function useNoteMenu({profileId, notes, mentionsByNote}: NoteMenuOptions) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
@@ -165,7 +164,7 @@ function useNoteActions(profileId: string) {
 
   const findStored = async (id: string) => {
     const data = await queryUncached(client, ClientNotes_ProfileNotesDocument, {profileId});
-    return {isKnown: Boolean(data?.profile?.notes), note: data?.profile?.notes?.find(note => note.id === id)};
+    return {isLoaded: Boolean(data?.profile?.notes), note: data?.profile?.notes?.find(note => note.id === id)};
   };
 
   const resolve = ({id}: Mention) =>
@@ -179,13 +178,13 @@ function useNoteActions(profileId: string) {
     );
 
   const togglePin = ({id, pinnedAt}: ClientNotes_NoteFragment) => {
-    const isTurned = async () => {
+    const isToggled = async () => {
       const {note} = await findStored(id);
       return note !== undefined && Boolean(note.pinnedAt) !== Boolean(pinnedAt);
     };
     const toggle = () => client.mutate({mutation: ClientNotes_TogglePinNoteDocument, variables: {id}});
-    // The server only knows how to turn it over: sent after a colleague's press, or twice, it would be as before.
-    void pins.save(id, async () => (await isTurned()) || toggle(), {isApplied: isTurned});
+    // The server can only toggle the pin: a repeated request, or one after a colleague's, would undo it.
+    void pins.save(id, async () => (await isToggled()) || toggle(), {isApplied: isToggled});
   };
 
   const {remove} = useDelete<ClientNotes_NoteFragment>({
@@ -193,9 +192,9 @@ function useNoteActions(profileId: string) {
     changes,
     failureTitle: t('error_deleting_note_title'),
     send: ({id}) => client.mutate({mutation: ClientNotes_ArchiveNoteDocument, variables: {id}}),
-    isGone: async ({id}) => {
-      const {isKnown, note} = await findStored(id);
-      return isKnown && !note;
+    isDeleted: async ({id}) => {
+      const {isLoaded, note} = await findStored(id);
+      return isLoaded && !note;
     },
     onDeleted: ({id}) => {
       removeNoteFromCache(client.cache, profileId, id);

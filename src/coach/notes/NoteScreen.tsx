@@ -12,10 +12,9 @@ import {Input, YStack} from '@/ui';
 
 import {ClientNoteCategoriesSelection} from './ClientNoteCategoriesSelection';
 import {ClientNoteMentionSuggestions} from './ClientNoteMentionSuggestions';
-import {getMentionable} from './mentionable';
+import {getMentionable} from './getMentionable';
 import {useNote} from './useNote';
 
-/** Writes a new note about a client, or changes one. */
 export function NoteScreen() {
   const params = useParams('NoteScreen');
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
@@ -24,7 +23,7 @@ export function NoteScreen() {
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: write, hasBraces: true});
   const {coachId} = useProfile();
   const {data: team} = useQuery(TeamMembersQueryDocument, {variables: {coachId}, skip: !coachId});
-  // Measured once: a browser's keyboard takes its height from the window.
+  // Measured once, because an open keyboard shrinks the window in browsers.
   const [height] = useState(() => Math.round(Dimensions.get('window').height * 0.19));
   useConfirmDiscard(note.isChanged && !isSaving, {description: t('note_form_unsaved'), onDiscard: note.discard});
 
@@ -44,12 +43,12 @@ export function NoteScreen() {
           placeholder={t('note_placeholder')}
           editable={!isSaving}
           multiline
-          grows
+          autoGrow
           height={height}
         />
         {note.theirs !== undefined && (
           <NoteConflict mine={text} theirs={note.theirs} onChoose={note.choose}>
-            <MentionText value={note.theirs} sign="@" mentionProps={{color: '$textInfo'}} />
+            <MentionText value={note.theirs} prefix="@" mentionProps={{color: '$textInfo'}} />
           </NoteConflict>
         )}
       </FormPage>

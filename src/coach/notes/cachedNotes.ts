@@ -7,15 +7,16 @@ import {
 } from '@/api/operations/notes/ClientNotes.generated';
 import type {CreateNoteCategoryMutationMutation} from '@/api/operations/notes/NoteEditor.generated';
 
-// The server answers a change with little more than an id. The list shows it at once all the same, also with a network too bad to
-// ask again.
+// The server responds to changes with little more than an ID. Updating the cache keeps the list correct even if the refetch
+// fails.
 
 type Notes = readonly ClientNotes_NoteFragment[];
 
 const changeNotes = (cache: ApolloCache, profileId: string, change: (notes: Notes) => Notes) =>
   cache.updateQuery(
     {query: ClientNotes_ProfileNotesDocument, variables: {profileId}},
-    known => known?.profile && {...known, profile: {...known.profile, notes: [...change(known.profile.notes ?? [])]}},
+    cached =>
+      cached?.profile && {...cached, profile: {...cached.profile, notes: [...change(cached.profile.notes ?? [])]}},
   );
 
 interface NewNote {
@@ -28,7 +29,7 @@ export function addNoteToCache(cache: ApolloCache, profileId: string, {id, conte
   const me = cache.readQuery(list)?.me;
   if (!id || !me) return;
   changeNotes(cache, profileId, notes => {
-    // The list may have been asked for anew while the answer was on its way.
+    // A refetch may already have added it.
     if (notes.some(note => note.id === id)) return notes;
     const author = notes.find(note => note.author?.id === me.id)?.author ?? {
       __typename: 'NoteAuthor',
@@ -56,7 +57,7 @@ export function addCategoryToCache(
   cache.modify<{categories: readonly Reference[] | null}>({
     id: cache.identify({__typename: 'Note', id: noteId}),
     fields: {
-      categories: (known, {toReference}) => [...(known ?? []), toReference({...added, noteId}, true)!],
+      categories: (cached, {toReference}) => [...(cached ?? []), toReference({...added, noteId}, true)!],
     },
   });
 }

@@ -17,7 +17,7 @@ const Stack = createStack();
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-/** A client with three notes: pinned, edited, and one that a colleague has addressed to the coach. */
+/** A client with three notes: one pinned, one edited, and one that mentions the coach. */
 function createClient() {
   const backend = createDemoBackend();
   const {clients} = backend.store();
@@ -48,14 +48,14 @@ const choose = async (...categories: string[]) => {
 const openMenu = async (index: number) =>
   userEvent.press((await screen.findAllByRole('button', {name: 'Note actions'}))[index]!);
 
-it('puts pinned notes first, the earliest pin on top, then the oldest', () => {
+it('sorts pinned notes first, by the time they were pinned, then the others by age', () => {
   const note = (createdAt: string, pinnedAt: string | null = null) => ({createdAt, pinnedAt});
   const notes = [note('2026-03'), note('2025-01'), note('2026-02', '2026-05'), note('2026-04', '2026-04')];
   expect(sortNotes(notes).map(({createdAt}) => createdAt)).toEqual(['2026-04', '2026-02', '2025-01', '2026-03']);
 });
 
-describe('the list', () => {
-  it('says that it couldn’t be loaded, not that there are no notes', async () => {
+describe('note list', () => {
+  it('shows an error, not "No notes yet", when loading fails', async () => {
     const {backend, client} = createClient();
     backend.faults.add({match: 'ClientNotes_ProfileNotes', message: 'broken', times: 1});
     await open({backend, client});
@@ -69,7 +69,7 @@ describe('the list', () => {
     ['open', {}, true, true],
     ['resolved', {resolvedAt: '2026-01-01'}, false, false],
     ['archived', {archivedAt: '2026-01-01'}, false, true],
-  ])('offers to resolve a mention that is %s as far as it can be', async (_, state, onCard, inMenu) => {
+  ])('offers the right actions for a mention that is %s', async (_, state, onCard, inMenu) => {
     const {backend, client} = createClient();
     Object.assign(client.mentions[0]!, state);
     await open({backend, client});
@@ -79,7 +79,7 @@ describe('the list', () => {
     expect(screen.queryByText('Resolve') !== null).toBe(onCard);
   });
 
-  it('resolves, pins once although the answer was lost, and deletes without a question', async () => {
+  it('resolves mentions, pins a note once despite a lost response, and deletes notes', async () => {
     const {backend, client} = createClient();
     await open({backend, client});
     await press('Resolve');
@@ -100,7 +100,7 @@ describe('the list', () => {
     expect(client.notes).toHaveLength(2);
   });
 
-  it('leaves pinned what a colleague has pinned meanwhile', async () => {
+  it('keeps a note pinned if a colleague has just pinned it', async () => {
     const {backend, client} = createClient();
     await open({backend, client});
     await openMenu(2);
@@ -114,8 +114,8 @@ describe('the list', () => {
   });
 });
 
-describe('a new note', () => {
-  it('with a mention stays after a failure, and is stored once although its answer was lost', async () => {
+describe('new note', () => {
+  it('stays in the editor after a failure and is saved once despite a lost response', async () => {
     const {backend, client} = createClient();
     const sanna = backend.store().team.find(({firstName}) => firstName === 'Sanna')!;
     await open({backend, client});
@@ -131,7 +131,7 @@ describe('a new note', () => {
     expect(await screen.findByText('Failed to create note')).toBeVisible();
     expect(client.notes).toHaveLength(3);
 
-    // This one arrives, but neither its answer nor the look for it comes back.
+    // This request succeeds, but neither the response nor the check for the note gets through.
     backend.faults.add({match: 'CreateNoteMutation', status: 500, times: 1});
     backend.faults.add({match: 'ClientNotes_ProfileNotes', status: 500, times: 1});
     await press('Add');
@@ -145,7 +145,7 @@ describe('a new note', () => {
     expect(client.notes).toHaveLength(4);
   });
 
-  it('sends only the category that has failed again', async () => {
+  it('retries only the category that failed to save', async () => {
     const {backend, client} = createClient();
     await open({backend, client});
     await press('Add note');
@@ -209,7 +209,7 @@ describe('a new note', () => {
     expect(client.notes).toHaveLength(4);
     expect(client.notes[0]!.categories).toMatchObject([{category: 'training'}]);
 
-    // The same text again, on purpose.
+    // The user writes the same text again on purpose.
     await press('Add note');
     expect(await findField()).toHaveDisplayValue('');
     fireEvent.changeText(await findField(), 'Sleeps badly');
@@ -218,7 +218,7 @@ describe('a new note', () => {
     expect(client.notes).toHaveLength(5);
   });
 
-  it('given up after a lost answer isn’t turned into the next one', async () => {
+  it('isn’t overwritten by the next one if it was discarded after a lost response', async () => {
     const {backend, client} = createClient();
     await open({backend, client});
     await press('Add note');
@@ -236,7 +236,7 @@ describe('a new note', () => {
     expect(client.notes.map(({content}) => content).slice(0, 2)).toEqual(['Likes to swim', 'Sleeps badly']);
   });
 
-  it('is there again after the app was closed, for its own client alone, until it is given up', async () => {
+  it('is restored after a restart, only for the same client, until it is discarded', async () => {
     const {backend, client, others} = createClient();
     await open({backend, client});
     await press('Add note');
@@ -257,14 +257,14 @@ describe('a new note', () => {
   });
 });
 
-describe('a note that a colleague changes while it is being edited', () => {
+describe('note that a colleague changes during editing', () => {
   const typed = 'Knee hurts. No running.';
   const colleagues = 'ALLERGIC TO NUTS';
 
   it.each([
-    ['both', 'Keep both', `${colleagues}\n\n${typed}`],
-    ['one’s own text', 'Keep my text', typed],
-  ])('keeps %s, as the coach chooses', async (_, choice, kept) => {
+    ['both texts', 'Keep both', `${colleagues}\n\n${typed}`],
+    ['the coach’s own text', 'Keep my text', typed],
+  ])('keeps %s if the coach chooses to', async (_, choice, kept) => {
     const {backend, client} = createClient();
     const note = client.notes[2]!;
     await open({backend, client});
@@ -281,7 +281,7 @@ describe('a note that a colleague changes while it is being edited', () => {
     expect(note.content).toBe(kept);
   });
 
-  it('is offered beside what was typed before the app ended', async () => {
+  it('is shown next to the restored draft after a restart', async () => {
     const {backend, client} = createClient();
     const note = client.notes[2]!;
     await open({backend, client});
@@ -299,7 +299,7 @@ describe('a note that a colleague changes while it is being edited', () => {
   });
 });
 
-it('stores a note as a new one where a colleague has deleted it while it was being edited', async () => {
+it('creates a new note if a colleague has deleted the edited one', async () => {
   const {backend, client} = createClient();
   await open({backend, client});
   await userEvent.press(await screen.findByText(/fourth session/));
@@ -311,7 +311,7 @@ it('stores a note as a new one where a colleague has deleted it while it was bei
   expect(await screen.findByText('Knee hurts. No running.')).toBeVisible();
 });
 
-it('keeps the mentions of an edited note, and sends new categories alone', async () => {
+it('keeps mentions when a note is edited and saves only new categories', async () => {
   const {backend, client} = createClient();
   const addressed = client.notes[2]!;
   const {content} = addressed;

@@ -4,9 +4,8 @@ import {type AppStack, lazyScreen} from '@/shared/navigation';
 export interface NoteParams {
   /** The header's title. */
   name: string;
-  /** The client's. */
   profileId: string;
-  /** The note as it is stored. A new one is written without. */
+  /** The stored note. Omit it to write a new one. */
   editInfo?: {
     noteId: string;
     noteContent: string | null;
@@ -30,7 +29,7 @@ declare global {
 
 const getNoteScreen = lazyScreen(async () => (await import('./NoteScreen')).NoteScreen);
 
-/** Each note has an editor of its own: another one opens above it, with what was typed there. */
+/** Each note gets its own screen, so opening another one keeps unsaved text. */
 export const useClientNotesScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="NoteScreen"

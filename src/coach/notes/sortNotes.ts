@@ -4,12 +4,13 @@ interface Note {
 }
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
-/** Later than every time. */
-const NEVER = '~';
+/** Sorts after every ISO date. */
+const NOT_PINNED = '~';
 
-/** Pinned notes first, the one pinned earliest on top; then the others, oldest first. Times are ISO texts. */
+/** Pinned notes first, in the order in which they were pinned. Then the others, oldest first. */
 export const sortNotes = <Item extends Note>(notes: readonly Item[]) =>
   [...notes].sort(
     (one, other) =>
-      compare(one.pinnedAt ?? NEVER, other.pinnedAt ?? NEVER) || compare(one.createdAt ?? '', other.createdAt ?? ''),
+      compare(one.pinnedAt ?? NOT_PINNED, other.pinnedAt ?? NOT_PINNED) ||
+      compare(one.createdAt ?? '', other.createdAt ?? ''),
   );

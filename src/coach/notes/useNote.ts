@@ -35,7 +35,7 @@ export function useNote({profileId, editInfo}: NoteParams) {
     draft,
     setStored,
   });
-  /** What a colleague has written since `text` was started. */
+  /** Text that a colleague has saved since `text` was started. */
   const theirs = isOwnText(stored.text) ? undefined : stored.text;
 
   const isChanged = (note: typeof stored) =>
@@ -51,7 +51,7 @@ export function useNote({profileId, editInfo}: NoteParams) {
     text,
     write: (next: string) => enter({text: next}),
     theirs,
-    /** Settles the conflict with `theirs`. Until then the note can't be saved. */
+    /** Resolves the conflict with `theirs`. Until then the note can't be saved. */
     choose: (next: string) => enter({text: next, from: stored.text}),
     categories,
     setCategories: (next: ClientNoteCategory[]) => enter({categories: next}),

@@ -37,7 +37,7 @@ interface SaveNoteOptions extends NoteContent {
 const changes = [ClientNotes_ProfileNotesDocument];
 
 /**
- * Saves a note and closes the screen: first the text, then the categories, which need the note's id. Each attempt compares with
+ * Saves a note and closes the screen: first the text, then the categories, which need the note's ID. Each attempt compares with
  * the server and sends only what is missing there.
  */
 export function useSaveNote({profileId, noteId, text, categories, from, draft, setStored}: SaveNoteOptions) {
@@ -45,7 +45,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const failure = useRef('');
   const form = useSaveAndClose({module: 'NoteScreen', changes, draft, failureTitle: () => t(failure.current)});
-  const memory: PendingCreateStore<string> = draft.memory;
+  const pendingCreate: PendingCreateStore<string> = draft.pendingCreate;
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
   const load = async () => {
@@ -55,19 +55,19 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
   };
   /** Finds a new note by the texts that earlier attempts have sent. */
   const find = (notes: readonly ClientNotes_NoteFragment[]) => {
-    const {sent, known} = memory.read() ?? {sent: [], known: []};
+    const {sent, known} = pendingCreate.read() ?? {sent: [], known: []};
     const isNew = ({id, content}: ClientNotes_NoteFragment) => !known.includes(id) && sent.includes(content ?? '');
     return notes.find(({id}) => id === noteId) ?? notes.find(isNew);
   };
-  const isOwnText = (content: string) => ['', from, text, ...(memory.read()?.sent ?? [])].includes(content);
+  const isOwnText = (content: string) => ['', from, text, ...(pendingCreate.read()?.sent ?? [])].includes(content);
 
   const create = async () => {
     const {data} = await client.mutate({
       mutation: CreateNoteMutationDocument,
       variables: {input: {profileId, content: text}},
-      update: (cache, answer) => addNoteToCache(cache, profileId, {id: answer.data?.createNote?.id, content: text}),
+      update: (cache, response) => addNoteToCache(cache, profileId, {id: response.data?.createNote?.id, content: text}),
     });
-    if (!data?.createNote) throw new Error('The server has created no note');
+    if (!data?.createNote) throw new Error('The server did not create the note');
     return data.createNote.id;
   };
   const update = async (id: string) => {
@@ -89,8 +89,8 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
 
   const send = async () => {
     failure.current = noteId ? 'save_error' : 'create_error';
-    const earlier = memory.read();
-    // Before the first attempt at a new note there is nothing to find: the cached list will do.
+    const earlier = pendingCreate.read();
+    // A new note can't be on the server before the first attempt, so the cached list is enough.
     const cached = noteId || earlier ? undefined : client.readQuery(list)?.profile?.notes;
     const notes = cached ?? (await load());
     const note = find(notes);
@@ -100,7 +100,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
       throw new Error('A colleague has changed the note');
     }
     const known = earlier?.known ?? notes.map(({id}) => id);
-    memory.write({sent: [...(earlier?.sent ?? []), text], known, entered: draft.read()});
+    pendingCreate.write({sent: [...(earlier?.sent ?? []), text], known, entered: draft.read()});
     const id = note && stored === text ? note.id : await (note ? update(note.id) : create());
 
     failure.current = 'category_save_error';
@@ -121,7 +121,7 @@ export function useSaveNote({profileId, noteId, text, categories, from, draft, s
 
   /** The response of an earlier save may have been lost, or the app was killed before it came. */
   const checkEarlierSave = useLatestCallback(async () => {
-    const isUnchanged = () => isEqual(memory.read()?.entered, draft.read());
+    const isUnchanged = () => isEqual(pendingCreate.read()?.entered, draft.read());
     if (form.isSaving || !isUnchanged()) return;
     if ((await isTextStored().catch(() => false)) && isUnchanged()) save();
   });

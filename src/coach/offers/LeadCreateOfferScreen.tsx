@@ -13,7 +13,6 @@ const leadCreateOfferSteps = [
   LeadCreateOfferScreenStepPaymentOverview,
 ];
 
-/** Makes a lead an offer in four steps: who gets it, what is sold, how it is paid, and a last look. */
 export function LeadCreateOfferScreen() {
   const {lead} = useParams('LeadCreateOfferScreen');
   return (
@@ -24,21 +23,21 @@ export function LeadCreateOfferScreen() {
   );
 }
 
-/** Each step is a component of its own, with its own button: a press that comes late never does what the next step's would. */
+/** A separate component for each step, so a late tap can't press the next step's button. */
 function ActiveStep() {
   const {activeStep} = useLeadCreateOfferScreenContext().stepper;
   const Step = leadCreateOfferSteps[activeStep];
   return Step && <Step />;
 }
 
-/** The header's buttons, and the question before the wizard is left. The phone's own button leaves, and changes no step. */
+/** The system back button leaves the wizard. It doesn't go back a step. */
 function LeadCreateOfferScreenNavigation() {
   const {
     stepper: {canGoBack, goBack, onLastStep},
     forms: {draft},
     sending: {isSending},
   } = useLeadCreateOfferScreenContext();
-  // On the last step only the close button asks.
+  // On the last step, only the close button asks for confirmation.
   const {openExitConfirmation} = useExitConfirmation({
     otherAllowedExitConditions: [onLastStep, isSending],
     onConfirm: draft.clear,

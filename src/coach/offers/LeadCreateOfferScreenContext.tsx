@@ -1,15 +1,17 @@
-import {createContext, type ReactNode, useContext} from 'react';
+import {createContext, type ReactNode, useContext, useState} from 'react';
 
 import type {Lead} from '@/shared/leads';
 
 import {useLeadCreateOfferForm} from './useLeadCreateOfferForm';
 import {useLeadCreateOfferMutation} from './useLeadCreateOfferMutation';
-import {useLeadCreateOfferStepper} from './useLeadCreateOfferStepper';
 
 interface LeadCreateOfferScreenContextValue {
   stepper: ReturnType<typeof useLeadCreateOfferStepper>;
   forms: ReturnType<typeof useLeadCreateOfferForm>;
-  /** Outlives the last step: who goes back after a lost answer and sends again must not send twice. */
+  /**
+   * Kept outside the last step: if the response is lost and the coach goes back and sends again, the lead must not get two
+   * offers.
+   */
   sending: ReturnType<typeof useLeadCreateOfferMutation>;
 }
 
@@ -21,7 +23,6 @@ interface LeadCreateOfferScreenProviderProps {
   children: ReactNode;
 }
 
-/** Holds what is entered on every step. */
 export function LeadCreateOfferScreenProvider({lead, amountOfSteps, children}: LeadCreateOfferScreenProviderProps) {
   const stepper = useLeadCreateOfferStepper(amountOfSteps);
   const forms = useLeadCreateOfferForm(lead);
@@ -33,4 +34,13 @@ export function useLeadCreateOfferScreenContext() {
   const context = useContext(LeadCreateOfferScreenContext);
   if (!context) throw new Error('useLeadCreateOfferScreenContext must be used within a LeadCreateOfferScreenProvider');
   return context;
+}
+
+function useLeadCreateOfferStepper(amountOfSteps: number) {
+  const [activeStep, setActiveStep] = useState(0);
+  const canGoBack = activeStep > 0;
+  const onLastStep = activeStep === amountOfSteps - 1;
+  const goBack = () => canGoBack && setActiveStep(activeStep - 1);
+  const goNext = () => !onLastStep && setActiveStep(activeStep + 1);
+  return {activeStep, totalSteps: amountOfSteps, canGoBack, onLastStep, goBack, goNext};
 }

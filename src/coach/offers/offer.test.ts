@@ -24,12 +24,15 @@ it.each([
   ['1,000.50', '', 'EUR', 'en-US', 100_050, 'EUR 12,006.00'],
   ['19.99', '0.015', 'NOK', 'nb-NO', 1999, 'NOK 239,90'],
   ['100000', '', 'CAD', 'fr-FR', 10_000_000, 'CAD 1 200 000,00'],
-])('%s a month and %j once, in %s and %s', (monthlyAmount, setupFee, currency, locale, cents, total) => {
-  const typed = read(monthlyAmount, setupFee, currency)!;
-  expect(typed.monthlyAmount).toBe(cents);
-  const shown = formatPrice({amountInCents: getTotal(product, typed), currency, locale});
-  expect(shown.replace(/\s/g, ' ')).toBe(total);
-});
+])(
+  'converts prices to cents: %s per month, %j setup fee, in %s (%s)',
+  (monthlyAmount, setupFee, currency, locale, cents, total) => {
+    const typed = read(monthlyAmount, setupFee, currency)!;
+    expect(typed.monthlyAmount).toBe(cents);
+    const shown = formatPrice({amountInCents: getTotal(product, typed), currency, locale});
+    expect(shown.replace(/\s/g, ' ')).toBe(total);
+  },
+);
 
 it.each<[string, string, string?]>([
   ['', ''],
@@ -40,9 +43,9 @@ it.each<[string, string, string?]>([
   ['free', ''],
   ['100', '-1'],
   ['100', 'none'],
-  // Its amounts have no cents, and the server counts in them.
+  // This currency has no cents, but the server calculates in them
   ['100', '', 'JPY'],
-])('makes no offer of %j a month and %j once (%s)', (...typed) => expect(read(...typed)).toBeUndefined());
+])('rejects a monthly price of %j with a setup fee of %j (%s)', (...typed) => expect(read(...typed)).toBeUndefined());
 
 const lead: LeadInfo = {
   id: 'lead',
@@ -53,9 +56,9 @@ it.each([
   [undefined, 0],
   [new Date(2026, 2, 17), 0],
   [new Date(2026, 2, 20), 1],
-  // The clocks change in between.
+  // Includes a change to daylight saving time
   [new Date(2026, 3, 2, 23), 14],
-])('a free period until %s has %i days', (freePeriodEndsOn, days) => {
+])('counts the free days until %s as %i', (freePeriodEndsOn, days) => {
   const input = getOfferInput({lead, product, payment: {...payment, setupFee: 5, freePeriodEndsOn}, offerText: ''});
   expect(input.offerDetails).toMatchObject({paymentStartDaysFromStart: days, monthlyAmount: 100, setupFee: 5});
   expect(input).toMatchObject({startAt: new Date(2026, 2, 20), lastName: '', phone: '', country: ''});

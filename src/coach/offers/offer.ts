@@ -5,7 +5,6 @@ import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/a
 import {parseNumberInput} from '@/shared/form';
 import {type LeadInfo, type LeadInfoValues, toCents} from '@/shared/leads';
 
-/** What an offer may be paid in. */
 export const Currency = ['DKK', 'EUR', 'USD', 'SEK', 'GBP', 'AUD', 'NOK', 'CHF', 'CAD'] as const;
 
 export interface Product {
@@ -16,14 +15,14 @@ export interface Product {
   minCommitment: number;
 }
 
-/** A typed amount, read as whole cents: everything that follows is told, added up and charged in these. */
+/** Amounts are entered as text and converted to cents. */
 const cents = z.string().transform(text => toCents(parseNumberInput(text, {hasThousandths: false}) ?? 0));
 
 export const paymentSchema = z.object({
   currency: z.enum(Currency),
   monthlyAmount: cents.pipe(z.number().min(1)),
   setupFee: cents.pipe(z.number().min(0)),
-  /** The last day that costs nothing. */
+  /** The last free day. */
   freePeriodEndsOn: z.date().optional(),
   paymentCycle: z.enum(PaymentCycle),
 });
@@ -34,13 +33,12 @@ export type Payment = z.output<typeof paymentSchema>;
 export const getTotal = ({duration}: Product, {monthlyAmount, setupFee}: Payment) =>
   monthlyAmount * duration + setupFee;
 
-/** With its first and its last day. The start may have moved past it overnight. */
+/** Includes the first and the last day. The start date may have moved past the free period overnight. */
 const countFreeDays = ({startAt}: Product, {freePeriodEndsOn}: Payment) =>
   freePeriodEndsOn ? Math.max(0, differenceInCalendarDays(freePeriodEndsOn, startAt) + 1) : 0;
 
 type Translate = (key: string, values?: Record<string, string | number>) => string;
 
-/** What the lead reads above the figures. `t` knows the texts of the app. */
 export function composeOfferText(t: Translate, {duration, minCommitment}: Product) {
   const countMonths = (count: number) => t('common.month_count', {count});
   return minCommitment === 0
@@ -74,7 +72,7 @@ export function getOfferInput({
     phone: phone ?? '',
     country: country ?? '',
     locale,
-    // Unlike other days, this one travels as the coach's own midnight.
+    // Unlike other dates, this one is sent as midnight in the coach's time zone.
     startAt: startOfDay(product.startAt),
     offerDetails: {
       monthlyAmount,

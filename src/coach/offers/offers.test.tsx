@@ -37,7 +37,7 @@ async function openWizard(backend: DemoBackend, leadId: string) {
   await screen.findByText('Lead information');
 }
 
-/** Opens the wizard for a lead without phone or country, whose country a web form has written in its own way. */
+/** The lead has no phone number, and its country comes from a web form in lower case. */
 async function open() {
   const backend = createDemoBackend();
   const store = backend.store();
@@ -60,9 +60,9 @@ const chooseDateOf = async (field: RegExp, date: Date) => {
   await press(field);
   chooseDate(date);
 };
-/** The coach is told, and the lead's state says so too. */
-const isSent = () => waitFor(() => expect(screen.getAllByText('Offer sent')).toHaveLength(2));
-const isClosed = () => waitFor(() => expect(screen.queryByText('Payment overview')).toBeNull());
+/** In the toast and as the lead's status. */
+const expectSent = () => waitFor(() => expect(screen.getAllByText('Offer sent')).toHaveLength(2));
+const expectClosed = () => waitFor(() => expect(screen.queryByText('Payment overview')).toBeNull());
 const getRoutes = () => {
   const {routes} = navigationRef.getRootState()!;
   return routes.at(-1)!.state?.routes.map(({name}) => name);
@@ -78,7 +78,7 @@ async function openOverview(price = '149,50') {
   await screen.findByText('Payment overview');
 }
 
-it('sends what the coach has seen, once, and leads back to the lead', async () => {
+it('sends the displayed offer once and returns to the lead', async () => {
   const {lead, mails, sent} = await open();
   type('First name', 'Joan');
   await next();
@@ -98,7 +98,7 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   await chooseDateOf(/^Free period ends on/, addDays(new Date(), 3));
   await press('back');
 
-  // The free period would end before the start.
+  // The free period now ends before the start date.
   await chooseDateOf(/^Start date/, addDays(new Date(), 7));
   await next();
   expect(await screen.findByRole('button', {name: 'Free period ends on, Select date'})).toBeVisible();
@@ -109,17 +109,17 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   expect(await screen.findByText('EUR 319.00')).toBeVisible();
   const rows = screen.getAllByText(/^(Setup fee|Monthly price|EUR .+)$/).map(({props}) => String(props.children));
   expect(rows).toEqual(['Setup fee', 'EUR 20.00', 'Monthly price', 'EUR 149.50', 'EUR 319.00']);
-  // A second press that a busy phone passes on late dies with it, and sends nothing.
+  // The first step's button is unmounted, so a late second tap can't send the offer.
   expect(nextButton).not.toBeOnTheScreen();
-  // Meanwhile a colleague corrects what this coach has left alone.
+  // A colleague edits fields that this coach hasn't changed.
   Object.assign(lead.profile!, {firstName: 'Jon', phone: '+4511223344', country: 'se'});
   const send = await findButton('Send offer by email');
   await act(async () => {
     fireEvent.press(send);
     fireEvent.press(send);
   });
-  await isSent();
-  await isClosed();
+  await expectSent();
+  await expectClosed();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(await screen.findByText('Joan Weber')).toBeVisible();
   expect(screen.queryByText('Create offer')).toBeNull();
@@ -133,18 +133,18 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   });
 });
 
-describe('when the answer is lost', () => {
-  const loseAnswer = ({backend}: Awaited<ReturnType<typeof open>>, looksLost: number) => {
+describe('when the response is lost', () => {
+  const loseResponse = ({backend}: Awaited<ReturnType<typeof open>>, failedChecks: number) => {
     backend.faults.add({match: 'LeadCreateOfferMutation', status: 500, times: 1});
-    if (looksLost) backend.faults.add({match: 'LeadScreenQuery', status: 500, times: looksLost});
+    if (failedChecks) backend.faults.add({match: 'LeadScreenQuery', status: 500, times: failedChecks});
   };
 
-  it('finds that the offer has arrived', async () => {
+  it('finds the offer on the server', async () => {
     const wizard = await open();
     await openOverview();
-    loseAnswer(wizard, 0);
+    loseResponse(wizard, 0);
     await press('Send offer by email');
-    await isSent();
+    await expectSent();
     expect(screen.queryByText('An error occurred')).toBeNull();
     expect(wizard.mails).toHaveLength(1);
   });
@@ -152,12 +152,12 @@ describe('when the answer is lost', () => {
   it('closes the wizard without an error once the offer is found', async () => {
     const wizard = await open();
     await openOverview();
-    loseAnswer(wizard, 1);
+    loseResponse(wizard, 1);
     await press('Send offer by email');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     act(triggerRetry);
-    await isSent();
-    await isClosed();
+    await expectSent();
+    await expectClosed();
     expect(screen.queryByText('An error occurred')).toBeNull();
     expect(wizard.mails).toHaveLength(1);
   });
@@ -165,24 +165,27 @@ describe('when the answer is lost', () => {
   it.each([
     ['149,50', 1, 14_950],
     ['120', 2, 12_000],
-  ])('doesn’t forget it on another step: %s then makes %i mail(s)', async (price, count, cents) => {
-    const wizard = await open();
-    await openOverview();
-    loseAnswer(wizard, 1);
-    await press('Send offer by email');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
-    await press('back');
-    type('Monthly price', price);
-    await next();
-    await press('Send offer by email');
-    await isSent();
-    await isClosed();
-    expect(wizard.mails).toHaveLength(count);
-    expect(wizard.lead.profile!.subscription!.monthlyAmount).toBe(cents);
-  });
+  ])(
+    'remembers the offer on other steps: sending again with the price %s results in %i email(s)',
+    async (price, count, cents) => {
+      const wizard = await open();
+      await openOverview();
+      loseResponse(wizard, 1);
+      await press('Send offer by email');
+      expect(await screen.findByText('An error occurred')).toBeVisible();
+      await press('back');
+      type('Monthly price', price);
+      await next();
+      await press('Send offer by email');
+      await expectSent();
+      await expectClosed();
+      expect(wizard.mails).toHaveLength(count);
+      expect(wizard.lead.profile!.subscription!.monthlyAmount).toBe(cents);
+    },
+  );
 });
 
-describe('when the phone ends the app', () => {
+describe('after a restart of the app', () => {
   const restart = async (backend: DemoBackend, {id}: {id: string}) => {
     screen.unmount();
     await openWizard(backend, id);
@@ -196,7 +199,7 @@ describe('when the phone ends the app', () => {
     await chooseDateOf(/^Free period ends on/, addDays(new Date(), 3));
   };
 
-  it('goes on with the offer, of this lead alone, until it is sent or given up', async () => {
+  it('restores the offer, only for the same lead, until it is sent or discarded', async () => {
     const {backend, lead, mails} = await open();
     await fillIn();
     Object.assign(lead.profile!, {phone: '+4511223344'});
@@ -216,7 +219,7 @@ describe('when the phone ends the app', () => {
     expect(await screen.findByText('EUR 1,794.00')).toBeVisible();
     await press('close');
     await press('Confirm');
-    await isClosed();
+    await expectClosed();
 
     await press('Create offer');
     expect(await screen.findByLabelText('First name')).toHaveDisplayValue('Jonas');
@@ -226,7 +229,7 @@ describe('when the phone ends the app', () => {
     expect(mails).toHaveLength(0);
   });
 
-  it('starts today where the picked day has passed, with the app open or not', async () => {
+  it('moves a start date in the past to today', async () => {
     const {backend, lead} = await open();
     await next();
     await chooseDateOf(/^Start date/, addDays(new Date(), 1));
@@ -236,15 +239,15 @@ describe('when the phone ends the app', () => {
     setClock(addDays(new Date(), 1));
     setAppState('active');
     await press('Send offer by email');
-    await isSent();
+    await expectSent();
     expect(lead.profile!.subscription!.clientPeriod!.startAt).toBe(startOfToday().toISOString());
   });
 
-  it('finds that the offer has arrived since', async () => {
+  it('doesn’t send an offer again that the server received before the restart', async () => {
     const {backend, lead, mails} = await open();
     await fillIn();
     await next();
-    // The offer arrives late: the lead still has none when the coach is back.
+    // The offer reaches the server late, so the lead has none yet after the restart.
     const {state} = lead;
     backend.faults.add({match: 'LeadCreateOfferMutation', status: 500, times: 1});
     backend.faults.add({match: 'LeadScreenQuery', status: 500, times: 1});
@@ -255,13 +258,13 @@ describe('when the phone ends the app', () => {
     lead.state = 'OfferSent';
     for (let step = 0; step < 3; step++) await next();
     await press('Send offer by email');
-    await isSent();
+    await expectSent();
     expect(mails).toHaveLength(1);
     expect(keyValueStore.keys().filter(key => key.includes('OFFER'))).toEqual([]);
   });
 });
 
-it('sends no second offer beside a colleague’s', async () => {
+it('doesn’t send an offer if a colleague already has', async () => {
   const {lead, mails} = await open();
   await openOverview();
   lead.state = 'OfferSent';
@@ -271,7 +274,7 @@ it('sends no second offer beside a colleague’s', async () => {
   expect(mails).toHaveLength(0);
 });
 
-it('sends one offer if the wizard is reopened meanwhile, and closes it', async () => {
+it('sends one offer if the wizard is reopened during the request, and closes it', async () => {
   const {backend, mails} = await open();
   await openOverview();
   backend.faults.add({match: 'LeadCreateOfferMutation', delay: 2000, times: 1});
@@ -282,12 +285,12 @@ it('sends one offer if the wizard is reopened meanwhile, and closes it', async (
   await press('Create offer');
   await screen.findByText('Lead information');
   expect(getRoutes()).toHaveLength(3);
-  await isSent();
+  await expectSent();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(mails).toHaveLength(1);
 });
 
-it('asks before the first three steps are left, and on the last one only by the cross', async () => {
+it('asks before leaving the first three steps, and on the last one only with the close button', async () => {
   await open();
   await next();
   act(() => navigationRef.goBack());
@@ -301,6 +304,6 @@ it('asks before the first three steps are left, and on the last one only by the 
   await press('Cancel');
   await screen.findByText('Payment overview');
   act(() => navigationRef.goBack());
-  await isClosed();
+  await expectClosed();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
 });

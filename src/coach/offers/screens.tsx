@@ -4,7 +4,7 @@ import {type AppStack, lazyScreen} from '@/shared/navigation';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** The lead as their screen shows them. */
+      /** As loaded by `LeadScreen`. */
       LeadCreateOfferScreen: {lead: Lead};
     }
   }

@@ -26,7 +26,7 @@ const unsavedPayment = formDraftRecord<z.input<typeof paymentSchema>>('OFFER_PAY
   paymentCycle: z.enum(PaymentCycle),
 });
 
-/** Who gets the offer, what is sold and how it is paid: a form for each, from the wizard's opening to its end. */
+/** One form each for the lead, the product and the payment. They exist as long as the wizard is open. */
 export function useLeadCreateOfferForm(lead: Lead) {
   const coach = lead.profile?.coach;
   const leadForm = useLeadInfoForm(
@@ -38,7 +38,7 @@ export function useLeadCreateOfferForm(lead: Lead) {
   });
   const today = useToday();
   useEffect(() => {
-    // Also a day that was picked: nobody is sold what has begun before.
+    // An offer can't start in the past. Move the start date after midnight, even if the coach picked it.
     if (productForm.getValues('startAt') < today) productForm.setValue('startAt', today);
   }, [productForm, today]);
   const paymentForm = useForm({
@@ -52,7 +52,7 @@ export function useLeadCreateOfferForm(lead: Lead) {
     mode: 'onTouched',
   });
 
-  const leadDraft = useFormDraft(leadForm.formMethods, unsavedLead(lead.id), {isStored: true});
+  const leadDraft = useFormDraft(leadForm.formMethods, unsavedLead(lead.id), {isExisting: true});
   const productDraft = useFormDraft(productForm, unsavedProduct(lead.id));
   const paymentDraft = useFormDraft(paymentForm, unsavedPayment(lead.id));
   const drafts = [leadDraft, productDraft, paymentDraft];

@@ -16,23 +16,23 @@ import {Toast} from '@/ui';
 
 import {getOfferInput, type Offer} from './offer';
 
-/** A colleague was quicker: the lead would read of two prices. */
+/** A colleague has already made an offer. The lead must not get two prices. */
 class HasOfferError extends Error {}
 
-/** Sends the offer, once, and closes the wizard. */
 export function useLeadCreateOfferMutation(lead: Lead, draft: PersistedDraft) {
-  const opened = useConst(() => lead);
-  const {id, profile} = opened;
+  const initialLead = useConst(() => lead);
+  const {id, profile} = initialLead;
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
 
-  const ask = async () => (await queryUncached(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead ?? opened;
-  const send = (offer: Offer, stored: Awaited<ReturnType<typeof ask>>) =>
+  const fetchLead = async () =>
+    (await queryUncached(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead ?? initialLead;
+  const send = (offer: Offer, stored: Awaited<ReturnType<typeof fetchLead>>) =>
     client.mutate({
       mutation: LeadCreateOfferMutationDocument,
       variables: {
-        input: getOfferInput({...offer, lead: mergeCorrections({entered: offer.lead, opened, stored})}),
+        input: getOfferInput({...offer, lead: mergeCorrections({entered: offer.lead, initialLead, stored})}),
         coachId: profile?.coach?.id ?? '',
       },
     });
@@ -41,15 +41,15 @@ export function useLeadCreateOfferMutation(lead: Lead, draft: PersistedDraft) {
     failureTitle: error => (error instanceof HasOfferError ? t('leads.payment.has_offer_already') : undefined),
     draft,
     create: async (offer: Offer) => {
-      const stored = await ask();
+      const stored = await fetchLead();
       if (stored.state === LeadState.OfferSent || stored.state === LeadState.Won) throw new HasOfferError();
       return send(offer, stored);
     },
-    update: async (_, offer) => send(offer, await ask()),
+    update: async (_, offer) => send(offer, await fetchLead()),
     query: LeadScreenQueryDocument,
     variables: {id},
     items: ({lead}) => (lead?.state === LeadState.OfferSent ? [lead] : []),
-    // A colleague may have made them another one.
+    // A colleague may have sent a different offer.
     isSame: (stored, {payment}) =>
       [payment.monthlyAmount, undefined, null].includes(stored.profile?.subscription?.monthlyAmount),
     onSaved: () => {

@@ -27,24 +27,23 @@ import {getWeight, hasOwnWeight, type MeasurementRecord} from './progressRecord'
 import {useClientProgress} from './useClientProgress';
 import {WeightFigures} from './WeightFigures';
 
-/** A drag passes check-in after check-in: only one that it rests on is looked up. */
-const RESTED_AFTER_MS = 250;
+/** Dragging passes many check-ins. Load the details only of the one where the user stops. */
+const DETAILS_DELAY_MS = 250;
 
 interface ClientProgressProps {
   client: UseClientProgress_ProfileFragment;
-  /** Asks for the check-ins again. Given where a part of them has failed: what isn't there may well exist. */
+  /** Reloads the check-ins. Set if some of their fields failed to load. */
   onRetry?: () => Promise<unknown>;
-  /** While a finger is on the graph, the tabs around it stand still. */
+  /** Disables swiping between tabs while the user drags the graph. */
   lockTabs: (isLocked: boolean) => void;
 }
 
-/** How a client is doing: one check-in after the other, along the course of the weight. */
 export function ClientProgress({client, lockTabs, onRetry}: ClientProgressProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {bottom} = useSafeAreaInsets();
   const progress = useClientProgress({clientFragment: client});
   const {hasUnseen, markAsSeen} = useMarkAsSeen(progress);
-  const [isDragged, setIsDragged] = useState(false);
+  const [isDragging, setIsDragging] = useState(false);
   const {measurement, measurementHistory, hasAnyWeightMeasurements, clientPeriod, goalWeight} = progress;
   if (!measurement) {
     return (
@@ -53,7 +52,7 @@ export function ClientProgress({client, lockTabs, onRetry}: ClientProgressProps)
       </Stack>
     );
   }
-  const hasGaps = onRetry !== undefined;
+  const isIncomplete = onRetry !== undefined;
   return (
     <ScrollView f={1} contentContainerStyle={{pb: bottom + 32, gap: '$16'}}>
       <GraphHeader
@@ -68,7 +67,7 @@ export function ClientProgress({client, lockTabs, onRetry}: ClientProgressProps)
         </XStack>
       )}
       {onRetry && <RetryAlert mx="$16" onRetry={onRetry} />}
-      {(hasAnyWeightMeasurements || !hasGaps) && (
+      {(hasAnyWeightMeasurements || !isIncomplete) && (
         <>
           <WeightFigures
             startWeight={measurementHistory.map(getWeight).find(Boolean)}
@@ -81,29 +80,34 @@ export function ClientProgress({client, lockTabs, onRetry}: ClientProgressProps)
             progress={progress}
             measurement={measurement}
             lockTabs={lockTabs}
-            isDragged={isDragged}
-            onDrag={setIsDragged}
+            isDragging={isDragging}
+            onDrag={setIsDragging}
           />
         </>
       )}
-      <SettledDetails isDragged={isDragged} record={progress.record} measurement={measurement} hasGaps={hasGaps} />
+      <DelayedDetails
+        isDragging={isDragging}
+        record={progress.record}
+        measurement={measurement}
+        isIncomplete={isIncomplete}
+      />
     </ScrollView>
   );
 }
 
 type Progress = ReturnType<typeof useClientProgress>;
 
-/** The server ticks off all that it has. So what the coach hasn't seen yet is shown first, and waits for another press. */
-function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest}: Progress) {
+/** The server marks all check-ins as seen. If there are new ones, show them first and let the coach press again. */
+function useMarkAsSeen({profileId, measurementHistory, hasSeenLatest, showLatest}: Progress) {
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({
     module: 'ClientProgress',
-    about: profileId,
+    itemKey: profileId,
     changes: clientListQueries,
   });
-  const hasNews = async () => {
-    if (!isLatestKnown) return true;
+  const hasNewCheckIns = async () => {
+    if (!hasSeenLatest) return true;
     const {data} = await client.query({
       query: ClientProgress_NewestMeasurementDocument,
       variables: {profileId},
@@ -116,20 +120,20 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
     return true;
   };
   const send = async () => {
-    if (await hasNews()) return showLatest();
-    const answer = await client.mutate({
+    if (await hasNewCheckIns()) return showLatest();
+    const response = await client.mutate({
       mutation: ClientProgress_MeasurementsReadDocument,
       variables: {profileId},
       context: {canRetry: true},
     });
     trackEvent({feature: 'Chat', action: 'ProgressMarkAsSeen', pageOrScreen: 'Chat'});
-    return answer;
+    return response;
   };
   return {
     hasUnseen: !isSaving && measurementHistory.some(({readAt}) => !readAt),
     markAsSeen: () => {
       void save(send);
-      // What moves up takes the button's place.
+      // A second tap would hit whatever moves up into the button's place.
       ignoreDoublePress();
     },
   };
@@ -137,27 +141,27 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
 
 interface DetailsProps extends Pick<Progress, 'record'> {
   measurement: MeasurementRecord;
-  hasGaps: boolean;
+  isIncomplete: boolean;
 }
 
-/** Follows the selection once the finger has let go and the selection rests. */
-function SettledDetails({isDragged, measurement, ...props}: DetailsProps & {isDragged: boolean}) {
+/** Updates after the drag has ended and the selection hasn't changed for a moment. */
+function DelayedDetails({isDragging, measurement, ...props}: DetailsProps & {isDragging: boolean}) {
   const {id} = measurement;
-  const [settledId, setSettledId] = useState(id);
+  const [displayedId, setDisplayedId] = useState(id);
   useEffect(() => {
-    if (isDragged) return undefined;
-    const timer = setTimeout(setSettledId, RESTED_AFTER_MS, id);
+    if (isDragging) return undefined;
+    const timer = setTimeout(setDisplayedId, DETAILS_DELAY_MS, id);
     return () => clearTimeout(timer);
-  }, [isDragged, id]);
+  }, [isDragging, id]);
   return (
     <Details
       {...props}
-      measurement={props.record.measurementHistory.find(one => one.id === settledId) ?? measurement}
+      measurement={props.record.measurementHistory.find(one => one.id === displayedId) ?? measurement}
     />
   );
 }
 
-const Details = memo(function Details({record, measurement, hasGaps}: DetailsProps) {
+const Details = memo(function Details({record, measurement, isIncomplete}: DetailsProps) {
   const {profileId, energyHistory, hasAnyWeightMeasurements, measurementHistory} = record;
   const {t} = useMessengerTranslation();
   return (
@@ -169,14 +173,14 @@ const Details = memo(function Details({record, measurement, hasGaps}: DetailsPro
         </Text>
         <ClientMetrics
           hasAnyWeightMeasurements={hasAnyWeightMeasurements}
-          hasGaps={hasGaps}
+          isIncomplete={isIncomplete}
           measurement={measurement}
           measurementHistory={measurementHistory}
           dailyIntake={getCalorieIntake({energyHistory, date: measurement.measuredAt})}
         />
         <ClientTrackedData profileId={profileId} measurement={measurement} measurementHistory={measurementHistory} />
       </YStack>
-      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} hasGaps={hasGaps} />
+      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} isIncomplete={isIncomplete} />
     </YStack>
   );
 });

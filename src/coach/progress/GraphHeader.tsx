@@ -23,7 +23,6 @@ interface GraphHeaderProps {
   clientPeriod: ClientPeriod | null;
 }
 
-/** Which check-in is shown, and the way to the ones beside it. */
 export function GraphHeader({measurement, setMeasurement, measurementHistory, clientPeriod}: GraphHeaderProps) {
   const {t} = useMessengerTranslation();
   const {formatTimestamp} = useFormatTimestamp(day);

@@ -11,12 +11,12 @@ import {formatValue} from './details/formatValue';
 
 const day: FormatDateOptions = {format: 'date'};
 
-interface WeightStatsProps {
-  /** Kilograms, as all of them. */
+interface WeightFiguresProps {
+  /** All weights are in kilograms. */
   startWeight: number | null | undefined;
   currentWeight: number | null | undefined;
   goalWeight: number | null;
-  /** The current weight is that of an earlier check-in. */
+  /** The current weight comes from an earlier check-in. */
   weightMeasuredAtDifferentDate: boolean;
   weightMeasurementDate: Date | null;
 }
@@ -27,18 +27,18 @@ export function WeightFigures({
   goalWeight,
   weightMeasuredAtDifferentDate,
   weightMeasurementDate,
-}: WeightStatsProps) {
+}: WeightFiguresProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
-  // An earlier weight takes more words. Once it had room, it keeps it: the graph below mustn't jump under a finger.
-  const [tallest, setTallest] = useState(0);
+  // An earlier weight needs more text. Keep the greatest height, so the graph below doesn't move under the finger.
+  const [minHeight, setMinHeight] = useState(0);
   const isCarriedOver = currentWeight && weightMeasuredAtDifferentDate && weightMeasurementDate;
   return (
     <XStack
       gap="$8"
       px="$16"
-      mih={tallest}
-      onLayout={({nativeEvent: {layout}}) => setTallest(known => Math.max(known, layout.height))}
+      mih={minHeight}
+      onLayout={({nativeEvent: {layout}}) => setMinHeight(current => Math.max(current, layout.height))}
     >
       <WeightFigure label={t('status.start')} weight={startWeight} share={0.65} />
       <WeightFigure
@@ -52,7 +52,7 @@ export function WeightFigures({
   );
 }
 
-interface WeightStatProps {
+interface WeightFigureProps {
   label: string;
   weight: number | null | undefined;
   suffix?: string;
@@ -60,7 +60,7 @@ interface WeightStatProps {
   share: number;
 }
 
-function WeightFigure({label, weight, suffix, share}: WeightStatProps) {
+function WeightFigure({label, weight, suffix, share}: WeightFigureProps) {
   const {convertWeight} = useConverter();
   return (
     <View style={{flex: share}}>

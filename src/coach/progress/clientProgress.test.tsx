@@ -29,7 +29,7 @@ const METRICS: Record<number, number>[] = [
   {[Metric.Weight]: 78.3, [Metric.WaistCirc]: 88, [Metric.HipCirc]: 100},
 ];
 
-/** Four check-ins, a week apart; the last one today. */
+/** Four weekly check-ins. The last one is today. */
 async function open({isImperial = false, isEmpty = false} = {}) {
   const backend = createDemoBackend();
   const {clients, coaches} = backend.store();
@@ -51,20 +51,20 @@ async function open({isImperial = false, isEmpty = false} = {}) {
     };
   }).reverse();
   if (isEmpty) client.measurements = [];
-  const asked: string[] = [];
+  const detailRequests: string[] = [];
   await renderScreen(ProgressPage, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
   const send = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    asked.push(...(String(init?.body).match(/fetch_check_in_response_query(?=")/g) ?? []));
+    detailRequests.push(...(String(init?.body).match(/fetch_check_in_response_query(?=")/g) ?? []));
     return send(input, init);
   };
-  return {backend, client, asked};
+  return {backend, client, detailRequests};
 }
 
 const next = () => press('Next update');
 const previous = () => press('Previous update');
 
-/** All texts from the top, as they are read. */
+/** All visible texts in reading order. */
 const read = () =>
   screen
     .getAllByText(/./)
@@ -93,36 +93,36 @@ it.each([
     ],
     ['-3.7 lbs', 'Waist · -0.8 in · (34.6 in)', 'Hip · ±0 in · (39.4 in)'],
   ],
-])('shows what has changed, imperial: %s', async (isImperial, figures, details) => {
+])('shows the changes since the first check-in (imperial: %s)', async (isImperial, stats, details) => {
   await open({isImperial});
   await screen.findByText('Week 3');
-  for (const figure of figures) expect(read()).toContain(figure);
+  for (const stat of stats) expect(read()).toContain(stat);
   await press(/Total weight change/);
   await press(/Total circumference change/);
   for (const detail of details) expect(read()).toContain(detail);
 });
 
-it('shows each check-in with its own figures, and asks for the answers of the one that it rests on', async () => {
-  const {asked} = await open();
+it('shows the values of each check-in and loads details only where the selection stops', async () => {
+  const {detailRequests} = await open();
   await screen.findByText('Week 3');
   expect(screen.getByRole('button', {name: 'Next update'})).toBeDisabled();
   await previous();
-  // Not weighed: the weight is of the week before.
+  // Without a weight of its own, it shows the one from the week before.
   expect(read()).toMatch(/Last available weight · 80 kg · \(\w+\s\d+.*?\) · Goal/);
-  asked.length = 0;
-  // Faster than any rest, also on a busy machine.
+  detailRequests.length = 0;
+  // Both taps within the delay, even on a slow machine.
   for (let count = 0; count < 2; count++) fireEvent.press(screen.getByRole('button', {name: 'Previous update'}));
   expect(read()).toContain('Start · 80 kg · Last available weight · -');
   expect(screen.getByRole('button', {name: 'Previous update'})).toBeDisabled();
   expect(await screen.findByText('Week 0')).toBeVisible();
   expect(read()).toContain('Total weight change · N/A');
-  await waitFor(() => expect(asked).toHaveLength(1));
+  await waitFor(() => expect(detailRequests).toHaveLength(1));
   await next();
   expect(await screen.findByText('Week 1')).toBeVisible();
   expect(read()).toContain('Total weight change · ±0 kg');
 });
 
-it('selects what stands in the middle while a finger drags, and keeps the tabs still until it has left', async () => {
+it('selects the check-in in the middle during a drag and locks the tabs until it ends', async () => {
   await open();
   await screen.findByText('Week 3');
   await press('Month');
@@ -134,7 +134,7 @@ it('selects what stands in the middle while a finger drags, and keeps the tabs s
   fireEvent(graph, 'scrollBeginDrag');
   expect(lockTabs).toHaveBeenLastCalledWith(true);
   drag(0);
-  // The first that has a weight; the details wait for the finger.
+  // The first check-in with a weight. The details wait until the drag ends.
   expect(read()).toContain('Start · 80 kg · Weight · 80 kg');
   expect(screen.getByText('Week 3')).toBeVisible();
   fireEvent(graph, 'scrollEndDrag');
@@ -142,7 +142,7 @@ it('selects what stands in the middle while a finger drags, and keeps the tabs s
   expect(await screen.findByText('Week 1')).toBeVisible();
 });
 
-it('marks the check-ins as seen; one that fails is offered again', async () => {
+it('marks check-ins as seen and offers to retry after a failure', async () => {
   const {backend, client} = await open();
   backend.faults.add({match: 'ClientProgress_MeasurementsRead', message: 'broken', times: 1});
   await press('Mark as seen');
@@ -152,7 +152,7 @@ it('marks the check-ins as seen; one that fails is offered again', async () => {
   expect(screen.queryByText('Mark as seen')).toBeNull();
 });
 
-it('shows what the client has sent meanwhile before it is ticked off', async () => {
+it('shows a new check-in before marking it as seen', async () => {
   const {client} = await open();
   await screen.findByText('Week 3');
   await previous();
@@ -167,7 +167,7 @@ it('shows what the client has sent meanwhile before it is ticked off', async () 
   await waitFor(() => expect(screen.queryByText('Mark as seen')).toBeNull());
 });
 
-it('shows the latest, whatever arrives or goes, until another is chosen', () => {
+it('selects the latest check-in until the coach chooses another one', () => {
   const days = (...ids: number[]) => ({
     clientFragment: {
       measurementHistoryWithPreviousWeight: ids.map(id => ({id: `${id}`, measuredAt: `2026-03-0${id}T09:00:00Z`})),
@@ -185,9 +185,9 @@ it('shows the latest, whatever arrives or goes, until another is chosen', () => 
   expect(result.current.measurement?.id).toBe('4');
   act(() => result.current.setMeasurementByPoint({measurementId: '1'}));
   expect(show(5, 4, 3, 2, 1)).toBe('1');
-  expect(result.current.isLatestKnown).toBe(false);
+  expect(result.current.hasSeenLatest).toBe(false);
   expect(show(4, 3, 2)).toBe('4');
-  expect(result.current.isLatestKnown).toBe(true);
+  expect(result.current.hasSeenLatest).toBe(true);
 });
 
 it.each([
@@ -203,11 +203,9 @@ it.each([
     [71.4, 75.9, 80.4],
     ['80', '76', '71'],
   ],
-])('writes %j beside the graph without saying one twice', (labels, texts) =>
-  expect(formatLabels(labels)).toEqual(texts),
-);
+])('formats the axis labels %j without duplicates', (labels, texts) => expect(formatLabels(labels)).toEqual(texts));
 
-it('says so where there is none, and asks for nothing', async () => {
+it('shows a message and no details if there are no check-ins', async () => {
   await open({isEmpty: true});
   expect(await screen.findByText('No measurements')).toBeVisible();
   expect(screen.queryByText('Details')).toBeNull();

@@ -2,7 +2,7 @@ import {differenceInDays} from 'date-fns';
 
 import type {ClientPeriod} from './progressRecord';
 
-/** In which week of the coaching a moment lies. The week before the first is -1: there is no week 0. */
+/** The week before the first one is -1: there is no week 0. */
 export function getPeriodWeeks(period: ClientPeriod | null, date: Date) {
   const {startAt, endAt, periodTotalWeeks} = period ?? {};
   if (!startAt || !endAt) return undefined;

@@ -1,6 +1,6 @@
 import {SystemMeasurementMetric as Metric} from '@/shared/measurement';
 
-import {getCircumferences, getWeightChanges} from './details/changes';
+import {getCircumferences, getWeightChanges} from './details/measurementChanges';
 import {getDifferenceFromLastMeasurement, getTrackingStepsInMeasurementPeriod} from './details/trackedSteps';
 import {getPeriodWeeks} from './periodWeeks';
 import type {MeasurementRecord} from './progressRecord';
@@ -20,22 +20,22 @@ const checkIn = (day: number, metrics: Record<number, number | null>): Measureme
   bodySnapshot: null,
 });
 
-describe('the change of the weight', () => {
+describe('weight changes', () => {
   const {Weight} = Metric;
-  // Two check-ins before the first time on the scales
-  const late = [null, 0, 80, 79.5, 78].map((weight, index) => checkIn(index + 1, {[Weight]: weight}));
+  // Two check-ins before the first weight
+  const history = [null, 0, 80, 79.5, 78].map((weight, index) => checkIn(index + 1, {[Weight]: weight}));
   it.each([
-    ['before the first weight', 0, undefined, undefined],
-    ['with a weight of zero', 1, undefined, undefined],
-    ['with the first weight', 2, 0, undefined],
-    ['then', 3, -0.5, -0.5],
-    ['and then', 4, -2, -1.5],
+    ['are undefined before the first weight', 0, undefined, undefined],
+    ['are undefined for a weight of zero', 1, undefined, undefined],
+    ['are zero for the first weight', 2, 0, undefined],
+    ['include the change since the previous check-in', 3, -0.5, -0.5],
+    ['add up over several check-ins', 4, -2, -1.5],
   ])('%s', (_, index, total, sincePrevious) => {
-    expect(getWeightChanges(late, late[index]!)).toEqual({total, sincePrevious});
+    expect(getWeightChanges(history, history[index]!)).toEqual({total, sincePrevious});
   });
 });
 
-describe('the circumferences', () => {
+describe('circumferences', () => {
   const {WaistCirc, HipCirc, ThighCirc} = Metric;
   const history = [
     checkIn(1, {[WaistCirc]: 90}),
@@ -44,11 +44,11 @@ describe('the circumferences', () => {
     checkIn(22, {[WaistCirc]: 87, [HipCirc]: 99}),
   ];
   it.each([
-    // The hip is measured two weeks later: it counts for nothing until then.
-    ['at first', 0, 90, 0, [['waist', 90, 0, true]]],
-    ['one week on', 1, 89, -1, [['waist', 89, -1, true]]],
+    // The hip is first measured two weeks later and doesn't count before.
+    ['start without a change', 0, 90, 0, [['waist', 90, 0, true]]],
+    ['change after a week', 1, 89, -1, [['waist', 89, -1, true]]],
     [
-      'with a measure of the week before',
+      'use the previous value if one is missing',
       2,
       189,
       -1,
@@ -58,7 +58,7 @@ describe('the circumferences', () => {
       ],
     ],
     [
-      'with all of them',
+      'include all measured ones',
       3,
       186,
       -4,
@@ -71,16 +71,16 @@ describe('the circumferences', () => {
     const names: Partial<Record<Metric, string>> = {[WaistCirc]: 'waist', [HipCirc]: 'hip', [ThighCirc]: 'thigh'};
     const found = getCircumferences(history, history[index]!);
     expect(found).toMatchObject({total, totalChange});
-    expect(found.metrics.map(one => [names[one.metric], one.current, one.change, one.isOwn])).toEqual(metrics);
+    expect(found.metrics.map(one => [names[one.metric], one.current, one.change, one.isCurrent])).toEqual(metrics);
   });
 });
 
-it('the steps of an average day lie between two check-ins', () => {
+it('averages the daily steps between two check-ins', () => {
   const steps = [
-    {count: 100_000, trackedAt: at(1, 9)}, // at the moment of the first: before it
+    {count: 100_000, trackedAt: at(1, 9)}, // at the time of the first check-in: doesn't count
     {count: 7000, trackedAt: at(1, 20)},
     {count: 28_004, trackedAt: at(5)},
-    {count: 14_000, trackedAt: at(8, 18)}, // at the moment of the second: it still counts
+    {count: 14_000, trackedAt: at(8, 18)}, // at the time of the second check-in: counts
     {count: 600, trackedAt: at(8, 20)},
     {count: 500, trackedAt: at(9, 0)},
   ];
@@ -88,7 +88,7 @@ it('the steps of an average day lie between two check-ins', () => {
   expect(getTrackingStepsInMeasurementPeriod(history, steps).map(({avgDailySteps}) => avgDailySteps)).toEqual([
     0,
     7001, // 49,004 in 7 days
-    600, // on the same day: not divided
+    600, // both check-ins on the same day
     250, // 500 in 2 days
   ]);
   expect(
@@ -100,9 +100,9 @@ it('the steps of an average day lie between two check-ins', () => {
   ).toEqual(['- 1000', '+ 1000', '± 0']);
 });
 
-it.each(['Z', '+14:00', '-10:00'])('takes seven days of seven, wherever the client’s begin: %s', zone => {
+it.each(['Z', '+14:00', '-10:00'])('counts seven days for a week in the client’s time zone %s', zone => {
   const moment = (day: number, time: string) => new Date(`2026-03-${String(day).padStart(2, '0')}T${time}${zone}`);
-  // As a phone sends them: a day’s steps stand at its beginning.
+  // Phones record a day's steps at midnight.
   const steps = Array.from({length: 20}, (_, index) => ({count: 7000, trackedAt: moment(index + 1, '00:00:00')}));
   const history = [moment(2, '21:00:00'), moment(9, '07:00:00'), moment(16, '08:00:00')];
   const periods = getTrackingStepsInMeasurementPeriod(
@@ -121,7 +121,7 @@ it.each([
   [at(1), -1],
   [at(1, 8), -1],
   [at(0, 8), -2],
-])('%s lies in week %i of a coaching that starts on 8 March at 9', (date, week) => {
+])('%s is in week %i of a coaching period that starts on 8 March at 9:00', (date, week) => {
   const period = {startAt: at(8), endAt: new Date(2026, 4, 30), periodTotalWeeks: null};
   expect(getPeriodWeeks(period, date)).toEqual({week, total: 12});
 });

@@ -5,37 +5,37 @@ import {SystemMeasurementMetric} from '@/shared/measurement';
 type Profile = WithDates<UseClientProgress_ProfileFragment>;
 type StoredMeasurement = NonNullable<Profile['measurementHistoryWithPreviousWeight']>[number];
 
-/** What a client sent with one check-in. Its weight may be the one of an earlier check-in. */
+/** A check-in. Its weight may come from an earlier one. */
 export interface MeasurementRecord extends StoredMeasurement {
   measuredAt: Date;
 }
 
 export interface EnergyEntry {
   date: Date;
-  /** Kilocalories a day, from that date on. */
+  /** Kilocalories per day from that date on. */
   energy: number;
 }
 
 export type ClientPeriod = Pick<NonNullable<Profile['clientPeriod']>, 'startAt' | 'endAt' | 'periodTotalWeeks'>;
 
-/** In kilograms. Zero is no weight. */
+/** In kilograms. Zero means "not measured". */
 export const getWeight = ({metrics}: Pick<MeasurementRecord, 'metrics'>) =>
   metrics?.[SystemMeasurementMetric.Weight] || undefined;
 
-/** Whether the client has weighed in with this very check-in. */
+/** False if the weight comes from an earlier check-in. */
 export const hasOwnWeight = ({
   measuredAt,
   weightMeasuredAt,
 }: Pick<MeasurementRecord, 'measuredAt' | 'weightMeasuredAt'>) => measuredAt.getTime() === weightMeasuredAt?.getTime();
 
-/** The client's profile as the progress page shows it: dates in place of texts, the check-ins oldest first. */
+/** Parses dates and sorts the check-ins, oldest first. */
 export function createProgressRecord(client: UseClientProgress_ProfileFragment) {
   const profile = mapNumsToDates(client);
   const baseWeight = profile.fitnessPackage?.profileDataTyped?.body?.weight ?? 0;
-  const measured = (profile.measurementHistoryWithPreviousWeight ?? [])
+  const checkIns = (profile.measurementHistoryWithPreviousWeight ?? [])
     .filter((record): record is MeasurementRecord => record.measuredAt !== null)
     .sort((one, other) => one.measuredAt.getTime() - other.measuredAt.getTime());
-  const hasAnyWeightMeasurements = measured.some(getWeight);
+  const hasAnyWeightMeasurements = checkIns.some(getWeight);
   const withBaseWeight = (record: MeasurementRecord) => ({
     ...record,
     metrics: {...record.metrics, [SystemMeasurementMetric.Weight]: baseWeight},
@@ -46,7 +46,7 @@ export function createProgressRecord(client: UseClientProgress_ProfileFragment) 
     energyHistory: (profile.energyHistory ?? []).flatMap(({date, energy}) =>
       date ? [{date, energy: energy ?? 0}] : [],
     ) satisfies EnergyEntry[],
-    measurementHistory: hasAnyWeightMeasurements ? measured : measured.map(withBaseWeight),
+    measurementHistory: hasAnyWeightMeasurements ? checkIns : checkIns.map(withBaseWeight),
     hasAnyWeightMeasurements,
     goalWeight: profile.weightGoalOverall?.targetInKilograms ?? null,
   };

@@ -4,18 +4,18 @@ import type {UseClientProgress_ProfileFragment} from '@/api/operations/clients/C
 
 import {createProgressRecord} from './progressRecord';
 
-/** A client's check-ins, and the one that the coach looks at: always the latest, until they choose another. */
+/** Selects the latest check-in until the coach chooses another one. */
 export function useClientProgress({clientFragment}: {clientFragment: UseClientProgress_ProfileFragment}) {
   const record = useMemo(() => createProgressRecord(clientFragment), [clientFragment]);
   const {measurementHistory} = record;
   const latest = measurementHistory.at(-1);
-  const [chosenId, setChosenId] = useState<string>();
-  const measurement = measurementHistory.find(({id}) => id === chosenId) ?? latest;
+  const [selectedId, setSelectedId] = useState<string>();
+  const measurement = measurementHistory.find(({id}) => id === selectedId) ?? latest;
 
-  const [shownLatestId, setShownLatestId] = useState<string>();
-  if (measurement === latest && latest?.id !== shownLatestId) setShownLatestId(latest?.id);
+  const [seenLatestId, setSeenLatestId] = useState<string>();
+  if (measurement === latest && latest?.id !== seenLatestId) setSeenLatestId(latest?.id);
 
-  const setMeasurementId = useCallback((id: string) => setChosenId(id === latest?.id ? undefined : id), [latest]);
+  const setMeasurementId = useCallback((id: string) => setSelectedId(id === latest?.id ? undefined : id), [latest]);
   const setMeasurementByPoint = useCallback(
     ({measurementId}: {measurementId: string}) => {
       if (measurementHistory.some(({id}) => id === measurementId)) setMeasurementId(measurementId);
@@ -24,13 +24,13 @@ export function useClientProgress({clientFragment}: {clientFragment: UseClientPr
   );
   return {
     ...record,
-    /** All of the client's own, which changes only with the client. */
+    /** Stable until the client's data changes. */
     record,
     measurement,
     setMeasurementId,
     setMeasurementByPoint,
-    /** False while the coach hasn't seen what has come since they chose another. */
-    isLatestKnown: latest?.id === shownLatestId,
-    showLatest: () => setChosenId(undefined),
+    /** False if a new check-in has arrived since the coach selected an older one. */
+    hasSeenLatest: latest?.id === seenLatestId,
+    showLatest: () => setSelectedId(undefined),
   };
 }

@@ -10,7 +10,7 @@ import {getIsIntegrationEnabled} from '@/core/healthIntegration';
 import {useUser} from '@/core/login/UserContext';
 import {analytics} from '@/platform/analytics';
 
-/** What is counted beside every event. The server's null travels on; what nobody has said is left out. */
+/** Sends `null` values, but omits `undefined` ones. */
 export function getUserProperties(me: AnalyticsProvider_DataQuery['me'] | undefined, healthIntegration: boolean) {
   const {__typename, isTestCoach, ...account} = me?.analyticsData ?? {};
   const properties: Record<string, string | null | undefined> = {
@@ -27,7 +27,6 @@ export function getUserProperties(me: AnalyticsProvider_DataQuery['me'] | undefi
   );
 }
 
-/** Keeps the counted user in step with the signed-in account. */
 export function AnalyticsProvider({children}: {children: ReactNode}) {
   const {isAuthenticated} = useUser();
   const {data} = useQuery(AnalyticsProvider_DataDocument, {fetchPolicy: 'no-cache', skip: !isAuthenticated});
@@ -36,9 +35,9 @@ export function AnalyticsProvider({children}: {children: ReactNode}) {
 
   useEffect(() => {
     if (AppEnv.isTesting) return;
-    const settled = [analytics.setUserProperties(getUserProperties(me, healthIntegration))];
-    if (me?.id) settled.push(analytics.setUserId(me.id));
-    Promise.all(settled).catch((error: unknown) => console.warn(error));
+    const updates = [analytics.setUserProperties(getUserProperties(me, healthIntegration))];
+    if (me?.id) updates.push(analytics.setUserId(me.id));
+    Promise.all(updates).catch((error: unknown) => console.warn(error));
   }, [me, healthIntegration]);
 
   return children;

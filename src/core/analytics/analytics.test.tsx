@@ -29,7 +29,7 @@ describe('useAnalyticsTracker', () => {
     AppState.currentState = 'active';
   });
 
-  it('counts what a signed-in user does in the foreground of a release build', () => {
+  it('sends events only in release builds, for signed-in users, in the foreground', () => {
     track(event);
     expect(logEvent.mock.calls).toEqual([['Screen_View', {feature: 'Screen', screen: 'TodayScreen'}]]);
 
@@ -42,11 +42,11 @@ describe('useAnalyticsTracker', () => {
     expect(logEvent).toHaveBeenCalledTimes(1);
   });
 
-  it('cuts a name that is too long, and complains', () => {
-    const complain = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  it('truncates an event name that is too long, and logs an error', () => {
+    const logError = jest.spyOn(console, 'error').mockImplementation(() => undefined);
     track({feature: 'ActivityOverview', action: 'A'.repeat(32)});
     expect(logEvent.mock.calls[0]?.[0]).toHaveLength(40);
-    expect(complain).toHaveBeenCalledWith(expect.stringContaining('Event name too long'));
+    expect(logError).toHaveBeenCalledWith(expect.stringContaining('Event name too long'));
   });
 });
 
@@ -57,7 +57,7 @@ describe('getUserProperties', () => {
     analyticsData: {__typename: 'AnalyticsData', profileId: 'p', userType: 'client', isTestCoach: false},
   } as unknown as AnalyticsProvider_DataQuery['me'];
 
-  it('passes on what the server says, null included, and leaves out what nobody says', () => {
+  it('includes null values from the server, but omits undefined ones', () => {
     expect(getUserProperties(undefined, true)).toEqual({
       healthIntegration: 'true',
       nativeApplicationVersion: AppEnv.nativeVersion,

@@ -8,11 +8,10 @@ import {analytics} from '@/platform/analytics';
 interface UserAction {
   /** The product area, in PascalCase. */
   feature: string;
-  /** What happened, in PascalCase: "View". */
+  /** What happened, in PascalCase, such as "View". */
   action: string;
-  /** The route where it happened: see `useNavigationScreen`. */
+  /** The current route. See `useNavigationScreen`. */
   pageOrScreen?: string;
-  /** Of screen views alone. */
   screen?: undefined;
   customEventProperties?: Record<string, unknown>;
   [property: string]: unknown;
@@ -21,7 +20,7 @@ interface UserAction {
 interface ScreenView {
   feature: 'Screen';
   action: 'View';
-  /** The route that has just opened. */
+  /** The route that was opened. */
   screen: string;
 }
 
@@ -38,7 +37,7 @@ function send({action, ...parameters}: AnalyticsEvent) {
   analytics.logEvent(name.slice(0, MAX_NAME_LENGTH), parameters).catch((error: unknown) => console.warn(error));
 }
 
-/** `trackEvent` counts what a signed-in user does while the app is in the foreground. */
+/** Events are only sent for signed-in users, while the app is in the foreground. */
 export function useAnalyticsTracker() {
   const {isAuthenticated} = useUser();
   return useMemo(
@@ -51,11 +50,10 @@ export function useAnalyticsTracker() {
   );
 }
 
-/** Counts once that somebody has opened what calls it. */
 export function useOpeningEvent(event: AnalyticsEvent) {
   const {trackEvent} = useAnalyticsTracker();
   useEffect(() => {
     trackEvent(event);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
 }

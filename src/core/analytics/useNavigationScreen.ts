@@ -1,7 +1,7 @@
 import {NavigationRouteContext} from '@react-navigation/native';
 import {useContext, useMemo} from 'react';
 
-/** The routes that events name; `undefined` stands for every other. */
+/** Events include only these route names. */
 const analyticsScreenList = [
   'TodayScreen',
   'ActivitiesScreen',
@@ -66,7 +66,7 @@ const analyticsScreenList = [
   'OnboardingFormScreen',
 ];
 
-/** Under which name events report the screen that the calling component belongs to. */
+/** The name of the component's screen, for events. */
 export function useNavigationScreen() {
   const routeName = useContext(NavigationRouteContext)?.name;
   return useMemo(() => ({pageOrScreen: analyticsScreenList.find(name => name === routeName)}), [routeName]);

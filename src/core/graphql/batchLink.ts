@@ -15,52 +15,52 @@ import {queryUncached} from './queryUncached';
 const SLOW_BATCH_MS = 5000;
 
 /**
- * Which operations share a request: the mutations of one moment, its queries, and those that want a quick answer. These travel
- * alone:
- * - In the background everything. Android runs no timer there, and the moment would never end.
- * - What has failed twice, or ran out of time: all that travel with it may have failed for it. But only if the server answers at
- *   all: while it is down, it gets no flood of single requests.
+ * Sends operations that start at the same time in one request. Mutations, queries and queries that must fail fast have separate
+ * batches. These are sent individually:
+ * - everything in the background, where Android doesn't run the timer that completes a batch
+ * - queries that have failed twice or timed out, because one bad query can fail its whole batch. While the server is down, they
+ *   stay batched, to keep the number of requests low.
  */
 export function batchLink() {
   const send = (batchMax?: number) =>
     endedLoginLink().concat(new BatchHttpLink({fetch: fetchWithOperationNames, batchMax}));
-  const [mutations, queries, quickQueries, alone] = [send(), send(), send(), send(1)];
-  const failures = new Map<string, number>();
+  const [mutations, queries, quickQueries, individual] = [send(), send(), send(), send(1)];
+  const failureCounts = new Map<string, number>();
 
-  let looking: Promise<boolean> | undefined;
-  /** One small question for all that are sent together. Where it gets no answer in time, neither would they. */
-  const isServerThere = (client: ApolloClient) =>
-    (looking ??= queryUncached(client, AppMaintenanceDocument, {})
+  let pendingCheck: Promise<boolean> | undefined;
+  /** Shared by all waiting queries. Rejects on a timeout, because they would time out too. */
+  const checkServer = (client: ApolloClient) =>
+    (pendingCheck ??= queryUncached(client, AppMaintenanceDocument, {})
       .then(Boolean, (error: unknown) => {
         if (error instanceof TimeoutError) throw error;
         return false;
       })
-      .finally(() => (looking = undefined)));
+      .finally(() => (pendingCheck = undefined)));
 
   return new ApolloLink((operation, forward) => {
     const {client, operationName, variables, getContext} = operation;
-    if (AppState.currentState === 'background') return alone.request(operation, forward);
+    if (AppState.currentState === 'background') return individual.request(operation, forward);
     if (isMutation(operation)) return mutations.request(operation, forward);
     if (getContext().canRetry === false) return quickQueries.request(operation, forward);
 
     const sendBatched = () => {
-      const retryAlone = timer(SLOW_BATCH_MS).pipe(
-        mergeMap(() => isServerThere(client)),
+      const sendIndividually = timer(SLOW_BATCH_MS).pipe(
+        mergeMap(() => checkServer(client)),
         filter(Boolean),
-        mergeMap(() => alone.request(operation, forward)),
+        mergeMap(() => individual.request(operation, forward)),
         catchError(() => EMPTY), // the batch may still respond
       );
-      return merge(queries.request(operation, forward), retryAlone).pipe(take(1));
+      return merge(queries.request(operation, forward), sendIndividually).pipe(take(1));
     };
 
-    const question = getQueryKey(operationName, variables);
-    const failed = failures.get(question) ?? 0;
-    return (failed < 2 ? of(false) : from(isServerThere(client))).pipe(
-      mergeMap(isAlone => (isAlone ? alone.request(operation, forward) : sendBatched())),
+    const queryKey = getQueryKey(operationName, variables);
+    const failureCount = failureCounts.get(queryKey) ?? 0;
+    return (failureCount < 2 ? of(false) : from(checkServer(client))).pipe(
+      mergeMap(isIndividual => (isIndividual ? individual.request(operation, forward) : sendBatched())),
       tap({
-        next: () => failures.delete(question),
+        next: () => failureCounts.delete(queryKey),
         error: error =>
-          !isUnauthorized(error) && failures.set(question, failed + (error instanceof TimeoutError ? 2 : 1)),
+          !isUnauthorized(error) && failureCounts.set(queryKey, failureCount + (error instanceof TimeoutError ? 2 : 1)),
       }),
     );
   });

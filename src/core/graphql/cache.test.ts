@@ -28,7 +28,7 @@ describe('createGraphQLCache', () => {
     me: {__typename: 'AccountProfile', id: 'a', profile: {__typename: 'Profile', id: 'p', ...fields}},
   });
 
-  it('adds up the fields of settings and body data that screens ask for one by one', () => {
+  it('merges fields of embedded objects from different queries', () => {
     const chat = gql`
       {
         me {
@@ -61,7 +61,7 @@ describe('createGraphQLCache', () => {
     expect(read(units)).toMatchObject({me: {profile: {settings: {measurementSystem: 'metric'}}}});
   });
 
-  it('keeps two versions of a meal apart, and takes one without a hash for the latest', () => {
+  it('stores each version of a meal separately, and uses the latest if the query has no hash', () => {
     const meal = gql`
       query ($plan: ID) {
         publishedMeal(mealPlanId: $plan) {
@@ -97,7 +97,7 @@ describe('createGraphQLCache', () => {
     expect(read(amounts, {plan: 'new'})).toMatchObject({publishedMeal: {ingredients: [{amountPrint: '200 g'}]}});
   });
 
-  it('appends pages of a food search without repeating a food', () => {
+  it('appends the pages of a food search without duplicates', () => {
     const search = gql`
       query ($input: X) {
         foodDiaryFoodSearch(input: $input) {
@@ -124,7 +124,7 @@ describe('createGraphQLCache', () => {
     expect(read(search, {input: rice})).toEqual(page('3', false, 'a', 'b', 'c'));
   });
 
-  describe('puts pages together', () => {
+  describe('pagination', () => {
     const history = gql`
       query ($offset: Int) {
         clientWorkoutHistory(offset: $offset) {
@@ -134,17 +134,17 @@ describe('createGraphQLCache', () => {
     `;
     const workouts = (...ids: string[]) => ids.map(id => ({__typename: 'ClientWorkoutHistoryItem', id}));
     it.each<[string, [offset: number, ids: string[] | null][], string[]]>([
-      ['a later one below the first', [[0, ['a', 'b']], [2, ['c']]], ['a', 'b', 'c']], // prettier-ignore
-      ['one that has moved meanwhile, without repeats', [[0, ['a', 'b']], [2, ['b', 'c']]], ['a', 'b', 'c']], // prettier-ignore
-      ['one without an answer', [[0, ['a', 'b']], [2, null]], ['a', 'b']], // prettier-ignore
-      ['the first in place of all', [[0, ['a', 'b']], [2, ['c']], [0, ['n', 'a']]], ['n', 'a']], // prettier-ignore
-      ['a late one of the list before, which would leave a gap', [[0, ['a']], [4, ['e']]], ['a']], // prettier-ignore
+      ['appends the next page', [[0, ['a', 'b']], [2, ['c']]], ['a', 'b', 'c']], // prettier-ignore
+      ['drops duplicates if items have moved to the next page', [[0, ['a', 'b']], [2, ['b', 'c']]], ['a', 'b', 'c']], // prettier-ignore
+      ['ignores a page that failed', [[0, ['a', 'b']], [2, null]], ['a', 'b']], // prettier-ignore
+      ['replaces the list with a new first page', [[0, ['a', 'b']], [2, ['c']], [0, ['n', 'a']]], ['n', 'a']], // prettier-ignore
+      ['ignores a stale page that would leave a gap', [[0, ['a']], [4, ['e']]], ['a']], // prettier-ignore
     ])('%s', (_case, pages, expected) => {
       for (const [offset, ids] of pages) write(history, {clientWorkoutHistory: ids && workouts(...ids)}, {offset});
       expect(read(history)).toEqual({clientWorkoutHistory: workouts(...expected)});
     });
 
-    it('of a list inside an answer, which the first one describes', () => {
+    it('appends rows that are inside an object, and keeps the other fields of the first page', () => {
       const checkIns = gql`
         query ($input: X) {
           me {
@@ -161,7 +161,7 @@ describe('createGraphQLCache', () => {
           }
         }
       `;
-      const answer = (total: number, ...ids: string[]) =>
+      const getData = (total: number, ...ids: string[]) =>
         profile({
           measurementHistoryWithPagination: {
             __typename: 'MeasurementHistory',
@@ -169,12 +169,12 @@ describe('createGraphQLCache', () => {
             measurements: ids.map(id => ({__typename: 'Measurement', id})),
           },
         });
-      write(checkIns, answer(4, 'a', 'b'), {input: {limit: 2}});
-      write(checkIns, answer(5, 'b', 'c'), {input: {limit: 4, offset: 2}});
-      expect(read(checkIns)).toEqual(answer(4, 'a', 'b', 'c'));
+      write(checkIns, getData(4, 'a', 'b'), {input: {limit: 2}});
+      write(checkIns, getData(5, 'b', 'c'), {input: {limit: 4, offset: 2}});
+      expect(read(checkIns)).toEqual(getData(4, 'a', 'b', 'c'));
     });
 
-    it('of rows without an id, and a short look at the list beside it', () => {
+    it('appends rows without an id, and isn’t affected by a query with another page size', () => {
       const favourites = gql`
         query ($first: Int, $offset: Int) {
           me {
@@ -192,7 +192,7 @@ describe('createGraphQLCache', () => {
           }
         }
       `;
-      const answer = (...ids: string[]) =>
+      const getData = (...ids: string[]) =>
         profile({
           favoriteMeals: ids.map(id => ({
             __typename: 'FavoriteMeal',
@@ -200,13 +200,13 @@ describe('createGraphQLCache', () => {
             meal: {__typename: 'Meal', id, hash: ''},
           })),
         });
-      write(favourites, answer('a', 'b'), {first: 2, offset: 0});
-      write(favourites, answer('b', 'c'), {first: 2, offset: 2});
-      write(favourites, answer('n'), {first: 1, offset: 0});
-      expect(read(favourites, {first: 2})).toEqual(answer('a', 'b', 'c'));
+      write(favourites, getData('a', 'b'), {first: 2, offset: 0});
+      write(favourites, getData('b', 'c'), {first: 2, offset: 2});
+      write(favourites, getData('n'), {first: 1, offset: 0});
+      expect(read(favourites, {first: 2})).toEqual(getData('a', 'b', 'c'));
     });
 
-    it('by cursor, each row once', () => {
+    it('appends pages by cursor without duplicates, and ignores a stale page', () => {
       const clientList = gql`
         query ($after: String) {
           coach {
@@ -250,13 +250,12 @@ describe('createGraphQLCache', () => {
       writePage('4', '6', 'd');
       expect(getIds()).toEqual(['a', 'b', 'c', 'd']);
       writePage(null, '2', 'n', 'a');
-      // Asked for before the list began anew.
       writePage('6', '8', 'e');
       expect(getIds()).toEqual(['n', 'a']);
     });
   });
 
-  it('gathers recent food newest first, of each source apart', () => {
+  it('sorts recent food by date, with a separate list for each source', () => {
     const recents = gql`
       query ($input: X) {
         me {
@@ -271,18 +270,18 @@ describe('createGraphQLCache', () => {
         }
       }
     `;
-    const answer = (...days: number[]) =>
+    const getData = (...days: number[]) =>
       profile({
         foodDiaryRecents: days.map(day => ({__typename: 'FoodDiaryEntry', id: day, createdAt: `2026-01-0${day}`})),
       });
-    write(recents, answer(4, 2), {input: {offset: 0}});
-    write(recents, answer(5, 4, 3), {input: {offset: 2}});
-    write(recents, answer(1), {input: {foodSources: ['recipeBook']}});
-    expect(read(recents, {input: {}})).toEqual(answer(5, 4, 3, 2));
-    expect(read(recents, {input: {foodSources: ['recipeBook']}})).toEqual(answer(1));
+    write(recents, getData(4, 2), {input: {offset: 0}});
+    write(recents, getData(5, 4, 3), {input: {offset: 2}});
+    write(recents, getData(1), {input: {foodSources: ['recipeBook']}});
+    expect(read(recents, {input: {}})).toEqual(getData(5, 4, 3, 2));
+    expect(read(recents, {input: {foodSources: ['recipeBook']}})).toEqual(getData(1));
   });
 
-  it('keeps the goals and figures of each week apart, and adds up what screens ask of the same week', () => {
+  it('stores goals and stats separately for each week, and merges queries for the same week', () => {
     const week = (fields: string) => gql`
       query ($from: Date) {
         me {
@@ -304,24 +303,23 @@ describe('createGraphQLCache', () => {
     `;
     const goal = (fields: object) => ({__typename: 'TrackingGoalWithLogs', id: 'g', ...fields});
     const run = (fields: object) => ({__typename: 'TrackingActivityKPIs', id: 'k', type: 'running', ...fields});
-    const answer = (logs: number[], seconds: number) =>
+    const getData = (logs: number[], seconds: number) =>
       profile({
         trackingGoalsWithLogs: [goal({logs: logs.map(trackedAt => ({__typename: 'TrackingGoalLog', trackedAt}))})],
         trackingActivitiesKPIs: [run({durationInSeconds: seconds})],
       });
     const logs = week('logs { trackedAt }');
-    write(logs, answer([1, 2], 600), {from: 'last week'});
-    write(logs, answer([8, 9], 900), {from: 'this week'});
+    write(logs, getData([1, 2], 600), {from: 'last week'});
+    write(logs, getData([8, 9], 900), {from: 'this week'});
     const targets = profile({trackingGoalsWithLogs: [goal({target: 3})], trackingActivitiesKPIs: [run({sessions: 1})]});
     write(week('target'), targets, {from: 'this week'});
 
-    expect(read(logs, {from: 'last week'})).toEqual(answer([1, 2], 600));
-    expect(read(logs, {from: 'this week'})).toEqual(answer([8, 9], 900));
+    expect(read(logs, {from: 'last week'})).toEqual(getData([1, 2], 600));
+    expect(read(logs, {from: 'this week'})).toEqual(getData([8, 9], 900));
     expect(read(week('target'), {from: 'this week'})).toEqual(targets);
 
-    // A deleted log goes.
-    write(logs, answer([8], 300), {from: 'this week'});
-    expect(read(logs, {from: 'this week'})).toEqual(answer([8], 300));
+    write(logs, getData([8], 300), {from: 'this week'});
+    expect(read(logs, {from: 'this week'})).toEqual(getData([8], 300));
   });
 
   it.each([
@@ -329,7 +327,7 @@ describe('createGraphQLCache', () => {
     ['trackingActivitiesKPIs', 'type', {__typename: 'TrackingActivityKPIs', type: 'running'}],
     ['foodDiaryRecents', 'id', {__typename: 'FoodDiaryEntry', id: 'e'}],
     ['measurementHistoryWithPagination', 'total', {__typename: 'MeasurementHistory', total: 1}],
-  ])('knows nothing of "%s" while it has failed, and takes it when it comes', (name, field, row) => {
+  ])('replaces "%s" after it failed to load', (name, field, row) => {
     const query = gql`{ me { id profile { id ${name} { ${field} } } } }`;
     const rows = 'total' in row ? row : [row];
     write(query, profile({[name]: null}));
@@ -338,31 +336,31 @@ describe('createGraphQLCache', () => {
     expect(read(query)).toMatchObject(profile({[name]: rows}));
   });
 
-  it('lets the feed keep its counts when another screen asks who reacted', () => {
+  it('keeps the number of reactions when another query loads their names', () => {
     const post = (fields: string) => gql`{ clientGroupPost { id data { reactions { type ${fields} } } } }`;
-    const answer = (type: string, fields: object) => ({
+    const getData = (type: string, fields: object) => ({
       clientGroupPost: {
         __typename: 'ClientGroupPost',
         id: 'p',
         data: {__typename: 'ClientGroupPostData', reactions: [{__typename: 'ReactionSummary', type, ...fields}]},
       },
     });
-    write(post('count'), answer('heart', {count: 2}));
-    write(post('names'), answer('heart', {names: ['Ann', 'Ben']}));
-    expect(read(post('count'))).toEqual(answer('heart', {count: 2}));
+    write(post('count'), getData('heart', {count: 2}));
+    write(post('names'), getData('heart', {names: ['Ann', 'Ben']}));
+    expect(read(post('count'))).toEqual(getData('heart', {count: 2}));
   });
 });
 
-/** Which part of a list is asked for. Inputs hold that too, beside filters. */
+/** Arguments for pagination. An `input` can contain both pagination and filters. */
 const PAGING = ['input', 'first', 'after', 'limit', 'offset', 'pageSize'];
 
-it('keeps answers apart that were asked for with another filter', () => {
+it('stores results separately for each filter', () => {
   const schema = buildSchema(readFileSync('src/api/schema.graphql', 'utf8'));
   const {policies} = createGraphQLCache();
   const fields = Object.values(schema.getTypeMap())
     .filter(isObjectType)
     .flatMap(type => Object.values(type.getFields()).map(({name, args}) => ({typename: type.name, name, args})));
-  const mixed = fields.flatMap(({typename, name: fieldName, args}) => {
+  const conflicts = fields.flatMap(({typename, name: fieldName, args}) => {
     const getKey = (filter: string, value: string) =>
       policies.getStoreFieldName({typename, fieldName, args: {[filter]: value}});
     const filters = args.map(({name}) => name).filter(name => !PAGING.includes(name));
@@ -370,5 +368,5 @@ it('keeps answers apart that were asked for with another filter', () => {
       .filter(name => getKey(name, 'a') === getKey(name, 'b'))
       .map(name => `${typename}.${fieldName}(${name})`);
   });
-  expect(mixed).toEqual([]);
+  expect(conflicts).toEqual([]);
 });

@@ -15,10 +15,10 @@ import {relayStylePagination} from '@apollo/client/utilities';
 
 import {possibleTypes} from '@/api/possibleTypes';
 
-import {conversationPages} from './conversationPages';
+import {conversationPagination} from './conversationPagination';
 
-/** Settings and other small records that live inside the object that holds them; partial answers add up. */
-const MERGED_INTO_PARENT = [
+/** Objects that belong to their parent. Their fields are merged, because queries select different ones. */
+const EMBEDDED_TYPES = [
   'ProfileSettings',
   'TrainingTrackerSettings',
   'CoachSettings',
@@ -39,21 +39,20 @@ const MERGED_INTO_PARENT = [
   'WorkoutPlanSessionData',
 ];
 
-/** What a merge rule gets: a list that has failed is null, and so is what it has left in the store. */
+/** Lists that failed to load are `null`, both in the response and in the cache. */
 type Nullish<Value> = Value | null | undefined;
 
-/** The stored objects, then the incoming ones that are not among them. */
-const withoutRepeats = (existing: Nullish<readonly Reference[]>, incoming: Nullish<readonly Reference[]>) => [
+const mergeUnique = (existing: Nullish<readonly Reference[]>, incoming: Nullish<readonly Reference[]>) => [
   ...new Map([...(existing ?? []), ...(incoming ?? [])].map(reference => [reference.__ref, reference])).values(),
 ];
 
 type KeyArgs = Exclude<FieldPolicy['keyArgs'], undefined>;
 type Row = Reference | StoreObject;
 
-interface OffsetPages {
-  /** The field of the answer that holds the rows, where the answer is no list itself. */
-  rowsIn?: string;
-  /** Tells rows without an id apart. */
+interface OffsetPaginationOptions {
+  /** The field that contains the rows, if the result isn't a list itself. */
+  rowsField?: string;
+  /** Returns a unique key for rows that have no id. */
   identify?: (row: StoreObject) => unknown;
 }
 
@@ -65,14 +64,17 @@ interface PageArgs {
 const getOffset = (args: PageArgs | null) => args?.offset ?? args?.input?.offset ?? 0;
 
 /**
- * For a list that the server gives out by offset: the first page begins it anew, a later one is appended without what is there.
- * `keyArgs` names the arguments that make a list of its own, such as a filter. Name the page's size among them where one list
- * is asked for in two sizes: a short look at its beginning would otherwise cut what somebody has scrolled through.
+ * Pagination by offset: the first page replaces the list, later pages are appended without duplicates. `keyArgs` are the
+ * arguments that identify a separate list, such as a filter. Include the page size if a preview queries the same list with fewer
+ * rows. Otherwise the preview would truncate the full list.
  */
-export function offsetPagination(keyArgs: KeyArgs = false, {rowsIn, identify}: OffsetPages = {}): FieldPolicy {
+export function offsetPagination(
+  keyArgs: KeyArgs = false,
+  {rowsField, identify}: OffsetPaginationOptions = {},
+): FieldPolicy {
   const getKey = (row: Row) => (isReference(row) ? row.__ref : (identify?.(row) ?? row));
-  const join = (existing: readonly Row[], incoming: readonly Row[], offset: number) => {
-    // Asked for before the list began anew: it would leave a gap.
+  const append = (existing: readonly Row[], incoming: readonly Row[], offset: number) => {
+    // Stale page, requested before the list was reset.
     if (offset > existing.length) return existing;
     return [...new Map([...existing, ...incoming].map(row => [getKey(row), row])).values()];
   };
@@ -82,8 +84,8 @@ export function offsetPagination(keyArgs: KeyArgs = false, {rowsIn, identify}: O
       const offset = getOffset(args);
       if (offset === 0 || !existing) return incoming;
       if (!incoming) return existing;
-      if (!rowsIn) return join(existing, incoming, offset);
-      return {...existing, [rowsIn]: join(existing[rowsIn] ?? [], incoming[rowsIn] ?? [], offset)};
+      if (!rowsField) return append(existing, incoming, offset);
+      return {...existing, [rowsField]: append(existing[rowsField] ?? [], incoming[rowsField] ?? [], offset)};
     },
   };
 }
@@ -93,14 +95,14 @@ interface Connection {
   pageInfo?: {endCursor?: string | null};
 }
 
-/** For a list that the server gives out by cursor, as `edges` and `pageInfo`. `keyArgs` as above. */
-export function cursorPages(keyArgs: KeyArgs = false): FieldPolicy {
+/** Pagination by cursor, for connections with `edges` and `pageInfo`. See `offsetPagination` for `keyArgs`. */
+export function cursorPagination(keyArgs: KeyArgs = false): FieldPolicy {
   const policy = relayStylePagination(keyArgs) as FieldPolicy;
   const append = policy.merge as FieldMergeFunction<Connection, Connection>;
   const merge: FieldMergeFunction<Nullish<Connection>> = (existing, incoming, options) => {
     if (!incoming) return existing ?? incoming;
     const after = options.args?.after as string | null | undefined;
-    // Asked for before the list began anew: it would leave a gap.
+    // Stale page, requested before the list was reset.
     if (after && existing?.pageInfo && existing.pageInfo.endCursor !== after) return existing;
     const pages = append(existing ?? undefined, incoming, options);
     const nodes = new Set<unknown>();
@@ -118,68 +120,65 @@ interface FoodPage {
 }
 
 const mergeFoodPages: FieldMergeFunction<Nullish<FoodPage>> = (existing, incoming) =>
-  incoming ? {...incoming, foods: withoutRepeats(existing?.foods, incoming.foods)} : (existing ?? incoming);
+  incoming ? {...incoming, foods: mergeUnique(existing?.foods, incoming.foods)} : (existing ?? incoming);
 
 const mergeNewestFirst: FieldMergeFunction<Nullish<readonly Reference[]>> = (existing, incoming, {readField}) => {
   if (!incoming) return existing ?? incoming;
   const time = (entry: Reference) => new Date(readField<string>('createdAt', entry) ?? 0).getTime();
-  return withoutRepeats(existing, incoming).sort((a, b) => time(b) - time(a));
+  return mergeUnique(existing, incoming).sort((a, b) => time(b) - time(a));
 };
 
 /**
- * For lists of records without an id. Screens that ask for different fields of the same records would otherwise take them
- * from each other, and each would ask the server again, without end.
+ * Merges list items that aren't normalised. Without this, two screens that query different fields of them would overwrite each
+ * other's data and refetch in an endless loop.
  */
 const mergeItems =
-  (identify: (item: StoreObject, place: number) => unknown): FieldMergeFunction<Nullish<readonly StoreObject[]>> =>
+  (identify: (item: StoreObject, index: number) => unknown): FieldMergeFunction<Nullish<readonly StoreObject[]>> =>
   (existing, incoming, {mergeObjects}) => {
-    const known = new Map(existing?.map((item, place) => [identify(item, place), item]));
+    const existingItems = new Map(existing?.map((item, index) => [identify(item, index), item]));
     if (!incoming) return incoming;
-    return incoming.map((item, place) => {
-      const earlier = known.get(identify(item, place));
-      return earlier ? mergeObjects(earlier, item) : item;
+    return incoming.map((item, index) => {
+      const existingItem = existingItems.get(identify(item, index));
+      return existingItem ? mergeObjects(existingItem, item) : item;
     });
   };
 
-/**
- * A meal exists once for each version, which its hash tells. Some documents leave the hash out: they mean the version that
- * was seen last.
- */
-function identifyMeals(): TypePolicy {
+/** The `hash` identifies a meal's version. Queries without it refer to the version that was loaded last. */
+function createMealPolicy(): TypePolicy {
   const latestHashes = new Map<unknown, unknown>();
   return {
     keyFields: ({id, hash}) => {
       if (hash) latestHashes.set(id, hash);
       return `${String(id)}:${String(latestHashes.get(id) ?? '')}`;
     },
-    // The ingredients of a version keep their places.
-    fields: {ingredients: {merge: mergeItems((_ingredient, place) => place)}},
+    // The order of the ingredients never changes within a version.
+    fields: {ingredients: {merge: mergeItems((_ingredient, index) => index)}},
   };
 }
 
-/** A meal is a favourite once in each part of the plan. */
-const getFavorite = ({meal}: StoreObject) => (isReference(meal) ? meal.__ref : undefined);
+/** Each group of a meal plan lists a favourite meal only once. */
+const getFavoriteMealRef = ({meal}: StoreObject) => (isReference(meal) ? meal.__ref : undefined);
 
-/** Finds an object that a list has already loaded. */
-const knownById = (__typename: string): FieldPolicy<Reference | null> => ({
-  read: (known, {args, toReference}) =>
-    known === undefined ? toReference({__typename, id: args?.id as string}) : known,
+/** Finds an object that was already loaded as part of a list. */
+const cachedById = (__typename: string): FieldPolicy<Reference | null> => ({
+  read: (existing, {args, toReference}) =>
+    existing === undefined ? toReference({__typename, id: args?.id as string}) : existing,
 });
 
 const typePolicies: TypePolicies = {
-  ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
+  ...Object.fromEntries(EMBEDDED_TYPES.map(type => [type, {keyFields: false, merge: true}])),
   ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
-  // Each answer counts for the time that was asked for, under an id that is the same for any time. So the records stay inside
-  // the lists below, which are kept apart by their time.
+  // These objects have the same id for every time range, but different values. So they are stored in the list for their time
+  // range instead of under their id.
   TrackingGoalWithLogs: {keyFields: false, fields: {logs: {merge: false}}},
   TrackingActivityKPIs: {keyFields: false},
   TrackingStepKPIs: {keyFields: false, merge: true},
   TinyHabitDefaultBehaviourMetadata: {keyFields: false, merge: false},
   OnboardingTask: {keyFields: ['task']},
-  Client: {fields: {events: conversationPages(['filters', 'bundleTrackingEvents'])}},
+  Client: {fields: {events: conversationPagination(['filters', 'bundleTrackingEvents'])}},
   Coach: {
     fields: {
-      clients: cursorPages([
+      clients: cursorPagination([
         'filters',
         'includeTags',
         'excludeTags',
@@ -191,33 +190,33 @@ const typePolicies: TypePolicies = {
     },
   },
   ClientGroup: {fields: {posts: offsetPagination(['orderBy', 'filter'])}},
-  // The feed shows a post's last two.
+  // The feed queries only a post's last two comments.
   ClientGroupPost: {fields: {comments: offsetPagination(['limit'])}},
   ClientGroupPostComment: {fields: {replies: offsetPagination()}},
   Query: {
     fields: {
       clientWorkoutHistory: offsetPagination(),
-      leadList: offsetPagination(['filters', 'filterByTags'], {rowsIn: 'leads'}),
-      // The library knows it already: it opens without a network.
-      clientLesson: knownById('ClientLesson'),
-      // The list of groups has counted what is new in each.
-      clientGroup: knownById('ClientGroup'),
-      // A reaction or a check while the details load must show in the cache: `staleResponseLink` compares.
-      clientGroupPost: knownById('ClientGroupPost'),
-      clientPlannerTask: knownById('ClientPlannerTask'),
+      leadList: offsetPagination(['filters', 'filterByTags'], {rowsField: 'leads'}),
+      // Lets lessons from the library open offline.
+      clientLesson: cachedById('ClientLesson'),
+      // The list of groups has already loaded the number of new posts.
+      clientGroup: cachedById('ClientGroup'),
+      // Without these, `staleResponseLink` wouldn't notice a reaction or a completed task that is saved while the details load.
+      clientGroupPost: cachedById('ClientGroupPost'),
+      clientPlannerTask: cachedById('ClientPlannerTask'),
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},
     },
   },
   Profile: {
     fields: {
       workoutPreferences: {merge: true},
-      // The widget shows the first of all, the screen one part after another.
-      favoriteMeals: offsetPagination(['first', 'mealGroupId', 'includeRecipeBook'], {identify: getFavorite}),
-      measurementHistoryWithPagination: offsetPagination(false, {rowsIn: 'measurements'}),
+      // The widget queries the first few of all groups, the screen one group at a time.
+      favoriteMeals: offsetPagination(['first', 'mealGroupId', 'includeRecipeBook'], {identify: getFavoriteMealRef}),
+      measurementHistoryWithPagination: offsetPagination(false, {rowsField: 'measurements'}),
       foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
       trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
       trackingActivitiesKPIs: {merge: mergeItems(({type}) => type)},
-      // One may have been deleted.
+      // Replace instead of merging: items may have been deleted.
       notes: {merge: false},
       reminders: {merge: false},
     },
@@ -225,20 +224,20 @@ const typePolicies: TypePolicies = {
   ClientPlannerTask: {fields: {metadata: {merge: true}}},
 };
 
-class PatientCache extends InMemoryCache {
+class GraphQLCache extends InMemoryCache {
   /**
-   * When others bring a part of what a query waits for, the library drops its request and sends another. Here a query that has
-   * nothing to show yet waits for its answer.
+   * Apollo restarts a query's request when another query loads part of its data. So as long as a query has no data, don't notify
+   * it of partial data.
    */
   override watch<Data, Variables extends OperationVariables>(watch: Cache.WatchOptions<Data, Variables>) {
     const {callback, watcher} = watch;
     const isWaiting = () => watcher instanceof ObservableQuery && watcher.getCurrentResult().data === undefined;
-    watch.callback = (diff, before) => {
-      if (diff.complete || !isWaiting()) callback(diff, before);
+    watch.callback = (diff, previousDiff) => {
+      if (diff.complete || !isWaiting()) callback(diff, previousDiff);
     };
     return super.watch(watch);
   }
 }
 
 export const createGraphQLCache = () =>
-  new PatientCache({typePolicies: {...typePolicies, Meal: identifyMeals()}, possibleTypes});
+  new GraphQLCache({typePolicies: {...typePolicies, Meal: createMealPolicy()}, possibleTypes});

@@ -5,31 +5,28 @@ import {catchError, map, of} from 'rxjs';
 declare module '@apollo/client' {
   interface DefaultContext {
     /**
-     * A screen shows what this query gives: when it fails, what is known stays. False where what is shown will be corrected and
-     * saved as a whole: then only a whole answer counts.
+     * Falls back to cached data if the query fails. False for forms: the user edits and saves the data, so it has to be complete
+     * and current.
      */
     fillFromCache?: boolean;
   }
 }
 
-/**
- * The library empties a screen when a later request of its query fails. With this link it gets what the cache holds, with the
- * error beside it.
- */
+/** Apollo clears `data` when a refetch fails. This returns the cached data along with the error. */
 export const cacheFallbackLink = () =>
   new ApolloLink((operation, forward) => {
     if (!operation.getContext().fillFromCache) return forward(operation);
     const {client, query, variables} = operation;
-    const readKnown = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
+    const readCached = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
     return forward(operation).pipe(
       map(result => {
-        // Errors with a place have left a gap there alone, and that is filled by now.
-        const isWhole = 'errors' in result && result.errors?.some(({path}) => !result.data || !path);
-        // A refusal comes with `null`, and hooks promise `undefined`: a default value would not step in.
-        return isWhole ? {...result, data: readKnown() ?? result.data ?? undefined} : result;
+        // An error with a path affects a single field, and `partialResponseLink` has already filled that.
+        const hasFailed = 'errors' in result && result.errors?.some(({path}) => !result.data || !path);
+        // `undefined` instead of `null`, so that default values apply.
+        return hasFailed ? {...result, data: readCached() ?? result.data ?? undefined} : result;
       }),
       catchError((error: ErrorLike) => {
-        const data = readKnown();
+        const data = readCached();
         if (!data) throw error;
         return of({data, errors: [{message: error.message}]});
       }),

@@ -11,24 +11,24 @@ import {secureStore} from '@/platform/secureStore';
 import {updateService} from '@/platform/updateService';
 
 import {createGraphQLClient} from './client';
-import {currentLogin, setLoginInForce} from './currentLogin';
+import {currentLogin, setCurrentLogin} from './currentLogin';
 import {queryUncached} from './queryUncached';
 import {prefetchQuery} from './staleResponseLink';
 
-interface Sent {
+interface SentRequest {
   url: string;
   headers: Record<string, string>;
 }
 
-const sent: Sent[] = [];
-let answer: (operationName: string) => {status?: number; body: object};
+const sent: SentRequest[] = [];
+let respond: (operationName: string) => {status?: number; body: object};
 
 globalThis.fetch = async (url, options) => {
   sent.push({url: String(url), headers: options?.headers as Record<string, string>});
   const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
-  const answers = batch.map(({operationName}) => answer(operationName));
-  return new Response(JSON.stringify(answers.map(({body}) => body)), {
-    status: answers.find(({status}) => status)?.status,
+  const responses = batch.map(({operationName}) => respond(operationName));
+  return new Response(JSON.stringify(responses.map(({body}) => body)), {
+    status: responses.find(({status}) => status)?.status,
   });
 };
 
@@ -52,7 +52,7 @@ const Four = gql`
     four
   }
 `;
-const change = gql`
+const Change = gql`
   mutation Change($token: String) {
     change(token: $token)
   }
@@ -60,7 +60,7 @@ const change = gql`
 
 const getNames = () => sent.map(({url}) => url.split('operationName=')[1]);
 
-const neverAnswer = () =>
+const mockHangingServer = () =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(
     (_url, options) =>
       new Promise((_resolve, reject) => {
@@ -71,10 +71,10 @@ const neverAnswer = () =>
 describe('createGraphQLClient', () => {
   beforeEach(async () => {
     sent.length = 0;
-    answer = name => ({body: {data: {[name.toLowerCase()]: 1}}});
+    respond = name => ({body: {data: {[name.toLowerCase()]: 1}}});
     keyValueStore.remove(...keyValueStore.keys());
     await secureStore.remove('vexia_auth_token_key');
-    setLoginInForce({token: 'mine', graphQLClient: createGraphQLClient()});
+    setCurrentLogin({token: 'mine', graphQLClient: createGraphQLClient()});
     jest.spyOn(updateService, 'reload').mockResolvedValue();
     jest.spyOn(console, 'warn').mockImplementation(() => undefined);
     jest.spyOn(console, 'info').mockImplementation(() => undefined);
@@ -85,7 +85,7 @@ describe('createGraphQLClient', () => {
     jest.restoreAllMocks();
   });
 
-  it('sends together what belongs together, and names it in the address', async () => {
+  it('batches queries that have the same region and token, and adds their names to the URL', async () => {
     keyValueStore.set(COACH_ID_KEY, 'coach');
     const client = createGraphQLClient();
     await Promise.all([
@@ -109,16 +109,16 @@ describe('createGraphQLClient', () => {
     expect(sent[0]?.headers.authorization).toBe('Token stored');
   });
 
-  it('speaks for a login that is not in force yet, leaving the current one alone', async () => {
+  it('uses the token of a pending login without changing the current one', async () => {
     keyValueStore.set(COACH_ID_KEY, 'coach');
     await createGraphQLClient('candidate').query({query: One});
     expect(sent[0]?.headers).toMatchObject({authorization: 'Token candidate', 'x-vexia-coach-id': ''});
     expect(currentLogin.token).toBe('mine');
   });
 
-  it('tries a lost request three times within six seconds, then fails', async () => {
+  it('sends a failing query three times within about six seconds, then rejects', async () => {
     jest.useFakeTimers();
-    answer = () => ({status: 500, body: {}});
+    respond = () => ({status: 500, body: {}});
     const outcome = createGraphQLClient()
       .query({query: One})
       .catch((error: Error) => error);
@@ -130,35 +130,35 @@ describe('createGraphQLClient', () => {
     expect(await outcome).toBeInstanceOf(Error);
   });
 
-  it('has no query wait for what is written', async () => {
+  it('sends mutations and queries in separate requests', async () => {
     const client = createGraphQLClient();
-    await Promise.all([client.query({query: One}), client.mutate({mutation: change}), client.query({query: Two})]);
+    await Promise.all([client.query({query: One}), client.mutate({mutation: Change}), client.query({query: Two})]);
     expect(getNames()).toEqual(['One,Two', 'Change']);
   });
 
-  it('lets one sick question take no others along, and leaves a server that is down in peace', async () => {
+  it('sends queries separately after two failed batches, unless the server is down', async () => {
     jest.useFakeTimers();
     const client = createGraphQLClient();
-    const ask = async () => {
+    const sendQueries = async () => {
       sent.length = 0;
       const outcomes = Promise.allSettled([One, Two, Three].map(query => client.query({query})));
       await jest.advanceTimersByTimeAsync(6200);
       return (await outcomes).map(({status}) => status === 'fulfilled');
     };
-    answer = () => ({status: 500, body: {}});
-    expect(await ask()).toEqual([false, false, false]);
+    respond = () => ({status: 500, body: {}});
+    expect(await sendQueries()).toEqual([false, false, false]);
     expect(getNames()).toEqual(['One,Two,Three', 'One,Two,Three', 'AppMaintenance', 'One,Two,Three']);
 
-    answer = name => (name === 'Two' ? {status: 500, body: {}} : {body: {data: {[name.toLowerCase()]: 1}}});
-    expect(await ask()).toEqual([true, false, true]);
-    // From now on it is known for it.
-    expect(await ask()).toEqual([true, false, true]);
+    respond = name => (name === 'Two' ? {status: 500, body: {}} : {body: {data: {[name.toLowerCase()]: 1}}});
+    expect(await sendQueries()).toEqual([true, false, true]);
+    // The failing query is no longer batched with the others.
+    expect(await sendQueries()).toEqual([true, false, true]);
     expect(getNames().slice(0, 3)).toEqual(['One,Three', 'AppMaintenance', 'Two']);
   });
 
   it('sends queries one by one when another one in their batch hangs', async () => {
     jest.useFakeTimers();
-    const hang = neverAnswer().getMockImplementation()!;
+    const hang = mockHangingServer().getMockImplementation()!;
     const names: string[] = [];
     jest.mocked(fetch).mockImplementation(async (url, options) => {
       const name = String(url).split('=')[1]!;
@@ -180,35 +180,35 @@ describe('createGraphQLClient', () => {
     expect(names).toEqual(['One,Two,Three', 'AppMaintenance', 'One', 'Two', 'Three']);
   });
 
-  it('asks on its own for what has run out of time', async () => {
+  it('sends a query separately after it has timed out', async () => {
     jest.useFakeTimers();
     const client = createGraphQLClient();
-    const ask = () => Promise.allSettled([One, Two].map(query => client.query({query})));
-    const hanging = neverAnswer();
-    const outcomes = ask();
+    const sendQueries = () => Promise.allSettled([One, Two].map(query => client.query({query})));
+    const hanging = mockHangingServer();
+    const outcomes = sendQueries();
     await jest.advanceTimersByTimeAsync(20_100);
     await outcomes;
-    // While nothing at all is answered, that is known sooner.
-    const again = ask();
+    // The server check times out after 10 seconds, sooner than a query.
+    const again = sendQueries();
     await jest.advanceTimersByTimeAsync(10_100);
     for (const outcome of await again) expect(outcome).toMatchObject({reason: expect.any(TimeoutError) as unknown});
     hanging.mockRestore();
-    void ask();
+    void sendQueries();
     await jest.advanceTimersByTimeAsync(100);
     expect(getNames()).toEqual(['AppMaintenance', 'One', 'Two']);
   });
 
-  it('sends without waiting for a timer in the background, where Android runs none', async () => {
+  it('sends immediately in the background, where Android pauses timers', async () => {
     jest.useFakeTimers();
     AppState.currentState = 'background';
     const client = createGraphQLClient();
-    await Promise.all([client.mutate({mutation: change}), client.query({query: One})]);
+    await Promise.all([client.mutate({mutation: Change}), client.query({query: One})]);
     expect(getNames()).toEqual(['Change', 'One']);
   });
 
-  it('repeats a refused request with the token that has come since', async () => {
+  it('retries a 401 with the refreshed token', async () => {
     jest.useFakeTimers();
-    answer = () => {
+    respond = () => {
       currentLogin.token = 'refreshed';
       return {status: 401, body: {}};
     };
@@ -222,14 +222,14 @@ describe('createGraphQLClient', () => {
   });
 
   it.each([
-    ['once, for it may have arrived', 500, {}, 1],
-    ['again when it changes nothing the second time', 500, {canRetry: true}, 3],
-    ['again when the token was refused, for nothing was stored', 401, {}, 3],
-  ])('sends a write whose answer is lost %s', async (_case, status, context, times) => {
+    ['once, because it may have gone through', 500, {}, 1],
+    ['again if it is idempotent', 500, {canRetry: true}, 3],
+    ['again after a 401, because nothing was saved', 401, {}, 3],
+  ])('sends a failed mutation %s', async (_case, status, context, times) => {
     jest.useFakeTimers();
-    answer = () => ({status, body: {}});
+    respond = () => ({status, body: {}});
     const outcome = createGraphQLClient()
-      .mutate({mutation: change, context})
+      .mutate({mutation: Change, context})
       .catch((error: Error) => error);
     await jest.advanceTimersByTimeAsync(6100);
     expect(sent).toHaveLength(times);
@@ -239,11 +239,11 @@ describe('createGraphQLClient', () => {
   it.each([
     ['a query only once', 1, (client: ApolloClient) => client.query({query: One})],
     [
-      'a repeatable mutation again, since nothing else would',
+      'an idempotent mutation three times',
       3,
-      (client: ApolloClient) => client.mutate({mutation: change, context: {canRetry: true}}),
+      (client: ApolloClient) => client.mutate({mutation: Change, context: {canRetry: true}}),
     ],
-  ])('sends %s while the phone is offline', async (_case, times, send) => {
+  ])('sends %s while offline', async (_case, times, send) => {
     jest.useFakeTimers();
     jest.spyOn(network, 'isOffline').mockReturnValue(true);
     const attempts = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
@@ -256,14 +256,14 @@ describe('createGraphQLClient', () => {
   it.each([
     ['no errors', {data: {one: 1, change: 1}, errors: null}, undefined],
     ['an error without a path', {data: {one: null}, errors: [{message: 'No', path: null}]}, 'No'],
-    ['an error with nothing in it', {data: null, errors: [{path: null, extensions: null}]}, expect.any(String)],
-  ])('understands a server that sends null for %s', async (_case, body, message) => {
-    answer = () => ({body});
+    ['all fields of an error', {data: null, errors: [{path: null, extensions: null}]}, expect.any(String)],
+  ])('handles a server that sends null for %s', async (_case, body, message) => {
+    respond = () => ({body});
     const client = createGraphQLClient();
     const shown = client.watchQuery({query: One});
     shown.subscribe({});
     await waitFor(() => expect(shown.getCurrentResult().loading).toBe(false));
-    const error = await client.mutate({mutation: change}).then(
+    const error = await client.mutate({mutation: Change}).then(
       () => undefined,
       (reason: unknown) => reason,
     );
@@ -274,15 +274,15 @@ describe('createGraphQLClient', () => {
   });
 
   it.each([
-    ['no answer comes', {status: 500, body: {}}],
-    ['the answer is an error', {body: {data: {one: null}, errors: [{message: 'No'}]}}],
-  ])('keeps what a screen shows when it asks again and %s', async (_case, failure) => {
+    ['the request fails', {status: 500, body: {}}],
+    ['the response contains an error', {body: {data: {one: null}, errors: [{message: 'No'}]}}],
+  ])('keeps the data of a query when it is refetched and %s', async (_case, failure) => {
     const client = createGraphQLClient();
     const shown = client.watchQuery({query: One});
     const results: object[] = [];
     const subscription = shown.subscribe(({data, error}) => results.push({data, hasError: Boolean(error)}));
     await waitFor(() => expect(results.at(-1)).toEqual({data: {one: 1}, hasError: false}));
-    answer = () => failure;
+    respond = () => failure;
     jest.useFakeTimers();
     const again = shown.refetch().catch(() => undefined);
     await jest.advanceTimersByTimeAsync(6100);
@@ -291,7 +291,7 @@ describe('createGraphQLClient', () => {
     subscription.unsubscribe();
   });
 
-  it('sends what sets the same thing in turn: a repetition never overtakes a newer choice', async () => {
+  it('sends mutations with the same queueKey one at a time, including their retries', async () => {
     jest.useFakeTimers();
     let isLost = true;
     const arrived: unknown[] = [];
@@ -306,7 +306,7 @@ describe('createGraphQLClient', () => {
     });
     const client = createGraphQLClient();
     const context = {canRetry: true, queueKey: 'token'};
-    const changes = ['old', 'new'].map(token => client.mutate({mutation: change, variables: {token}, context}));
+    const changes = ['old', 'new'].map(token => client.mutate({mutation: Change, variables: {token}, context}));
     await jest.advanceTimersByTimeAsync(3000);
     await Promise.all(changes);
     expect(arrived).toEqual(['old', 'new']);
@@ -314,10 +314,10 @@ describe('createGraphQLClient', () => {
 
   it.each([
     ['a query after 20 seconds', 20_000, (client: ApolloClient) => [client.query({query: One})]],
-    ['a mutation after a minute', 60_000, (client: ApolloClient) => [client.mutate({mutation: change})]],
-  ])('gives up %s, and doesn’t try again', async (_case, limit, send) => {
+    ['a mutation after a minute', 60_000, (client: ApolloClient) => [client.mutate({mutation: Change})]],
+  ])('aborts %s, without a retry', async (_case, limit, send) => {
     jest.useFakeTimers();
-    neverAnswer();
+    mockHangingServer();
     const outcomes = Promise.allSettled(send(createGraphQLClient()));
     let isOver = false;
     void outcomes.then(() => {
@@ -331,7 +331,7 @@ describe('createGraphQLClient', () => {
     expect(jest.mocked(fetch).mock.calls.filter(([url]) => /=(One|Change)$/.test(String(url)))).toHaveLength(1);
   });
 
-  it('doesn’t ask a second time for what was fetched ahead, save for news', async () => {
+  it('uses a prefetched response for the first query, but not for a refetch or after a mutation', async () => {
     const client = createGraphQLClient();
     await prefetchQuery(client)({query: One});
     const shown = client.watchQuery({query: One});
@@ -342,53 +342,52 @@ describe('createGraphQLClient', () => {
     expect(sent).toHaveLength(2);
     subscription.unsubscribe();
 
-    // What was written since may have changed it.
     await prefetchQuery(client)({query: Two});
-    await client.mutate({mutation: change});
+    await client.mutate({mutation: Change});
     client.watchQuery({query: Two}).subscribe({});
     await waitFor(() => expect(sent).toHaveLength(5));
   });
 
-  it('looks once for what may have arrived, apart from a query that still waits for its next try', async () => {
+  it('queryUncached sends its own request, even while the same query is waiting for a retry, and rejects on any error', async () => {
     jest.useFakeTimers();
     const client = createGraphQLClient();
-    const look = async () => {
+    const check = async () => {
       const outcome = queryUncached(client, One, {}).catch((error: Error) => error);
       await jest.advanceTimersByTimeAsync(100);
       return outcome;
     };
-    answer = () => ({status: 500, body: {}});
+    respond = () => ({status: 500, body: {}});
     client.query({query: One}).catch(() => undefined);
     await jest.advanceTimersByTimeAsync(100);
-    expect(await look()).toBeInstanceOf(Error);
+    expect(await check()).toBeInstanceOf(Error);
     expect(getNames().filter(name => name === 'One')).toHaveLength(2);
-    answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
-    expect(await look()).toBeInstanceOf(CombinedGraphQLErrors);
-    answer = () => ({body: {data: {one: 1}}});
-    expect(await look()).toEqual({one: 1});
+    respond = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
+    expect(await check()).toBeInstanceOf(CombinedGraphQLErrors);
+    respond = () => ({body: {data: {one: 1}}});
+    expect(await check()).toEqual({one: 1});
   });
 
-  it('gives up a look that nobody answers', async () => {
+  it('queryUncached times out after ten seconds', async () => {
     jest.useFakeTimers();
-    neverAnswer();
+    mockHangingServer();
     const outcome = queryUncached(createGraphQLClient(), One, {}).catch((error: Error) => error);
     await jest.advanceTimersByTimeAsync(10_100);
     expect(await outcome).toBeInstanceOf(TypeError);
   });
 
-  it('drops the errors inside an answer to a one-off query, and fails a mutation for them', async () => {
-    answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
+  it('ignores errors inside the response to a query, but rejects a mutation', async () => {
+    respond = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
     const client = createGraphQLClient();
     expect(await client.query({query: One})).toEqual({data: {one: null}});
-    await expect(client.mutate({mutation: change})).rejects.toBeInstanceOf(CombinedGraphQLErrors);
+    await expect(client.mutate({mutation: Change})).rejects.toBeInstanceOf(CombinedGraphQLErrors);
     expect(sent).toHaveLength(2);
   });
 
-  it('leaves the values of variables out of crash reports', async () => {
+  it('doesn’t include the values of variables in crash reports', async () => {
     const breadcrumb = jest.spyOn(crashReports, 'addBreadcrumb');
-    answer = () => ({body: {errors: [{message: 'No'}]}});
+    respond = () => ({body: {errors: [{message: 'No'}]}});
     await createGraphQLClient()
-      .mutate({mutation: change, variables: {token: 'secret'}})
+      .mutate({mutation: Change, variables: {token: 'secret'}})
       .catch(() => undefined);
     expect(breadcrumb).toHaveBeenCalledWith({
       message: 'GraphQL Error',
@@ -399,14 +398,14 @@ describe('createGraphQLClient', () => {
   });
 
   it.each([
-    ['the login in force', true, {}, 1],
-    ['nobody', false, {}, 0],
-    ['a request without the token', true, {asUnauthenticated: true}, 0],
-    ['a login that has ended', true, {token: 'earlier'}, 0],
-  ])('a refusal of %s ends the login: %s, %j', async (_case, isAuthenticated, context, reloads) => {
+    ['signs the user out after a 401 for the current login', true, {}, 1],
+    ['ignores a 401 while signed out', false, {}, 0],
+    ['ignores a 401 for a request without a token', true, {asUnauthenticated: true}, 0],
+    ['ignores a 401 for another login’s token', true, {token: 'earlier'}, 0],
+  ])('%s', async (_case, isAuthenticated, context, reloads) => {
     jest.useFakeTimers();
-    if (!isAuthenticated) setLoginInForce(null);
-    answer = () => ({status: 401, body: {}});
+    if (!isAuthenticated) setCurrentLogin(null);
+    respond = () => ({status: 401, body: {}});
     createGraphQLClient()
       .query({query: One, context})
       .catch(() => undefined);
@@ -416,7 +415,7 @@ describe('createGraphQLClient', () => {
     expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe(reloads ? 'true' : null);
   });
 
-  it('writes dates with plain letters, whatever the phone calls its time zone', async () => {
+  it('omits the localised time zone name from dates in headers', async () => {
     jest
       .spyOn(Date.prototype, 'toString')
       .mockReturnValue('Fri Jan 01 2027 00:00:00 GMT+0100 (Mitteleuropäische Zeit)');

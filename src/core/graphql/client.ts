@@ -5,13 +5,13 @@ import {AppEnv} from '@/core/env';
 import {batchLink} from './batchLink';
 import {createGraphQLCache} from './cache';
 import {cacheFallbackLink} from './cacheFallbackLink';
-import {inTurnLink} from './inTurnLink';
 import {authLink, errorLink, nullErrorsLink, regionLink, retryLink} from './links';
 import {partialResponseLink} from './partialResponseLink';
+import {queueLink} from './queueLink';
 import {staleResponseLink} from './staleResponseLink';
 
 declare module '@apollo/client' {
-  // The defaults below, for the types of every query's result.
+  // Makes the result types match `defaultOptions` below.
   namespace ApolloClient.DeclareDefaultOptions {
     interface WatchQuery {
       errorPolicy: 'all';
@@ -26,18 +26,18 @@ declare module '@apollo/client' {
 }
 
 /**
- * A client with an empty cache: one for each login. Its requests carry the token of the login in force, or `token` while a
- * login has not come into force yet.
+ * Each login gets its own client with an empty cache, so nobody sees another user's data. Pass `token` for a login that isn't
+ * complete yet. By default, requests use the current login's token.
  */
 export function createGraphQLClient(token?: string) {
   const client = new ApolloClient({
-    // A request goes through the links from the first to the last, and its answer back from the last to the first. So whatever
-    // makes a failure of an answer, or an answer of a failure, stands above those that must see what really came.
+    // Requests pass the links from first to last, responses from last to first. Links that turn errors into data, or data into
+    // errors, come first, so that the links after them see what the server really sent.
     link: ApolloLink.from([
       cacheFallbackLink(),
       staleResponseLink(),
       partialResponseLink(),
-      inTurnLink(),
+      queueLink(),
       regionLink(),
       errorLink(),
       retryLink(),
@@ -47,7 +47,7 @@ export function createGraphQLClient(token?: string) {
     ]),
     cache: createGraphQLCache(),
     defaultContext: {token},
-    // `staleResponseLink` does it, which knows until when.
+    // `staleResponseLink` does this instead, because a response can't be shared after a mutation.
     queryDeduplication: false,
     devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {
@@ -56,12 +56,12 @@ export function createGraphQLClient(token?: string) {
       mutate: {errorPolicy: 'none'},
     },
   });
-  client.query = rejectWithoutAnswer(client.query);
+  client.query = rejectOnNetworkError(client.query);
   return client;
 }
 
-/** One-off queries drop the errors inside an answer. The library's "ignore" would hide that no answer came at all. */
-function rejectWithoutAnswer(query: ApolloClient['query']) {
+/** Apollo's error policy "ignore" also hides network errors. Queries should only ignore errors inside a response. */
+function rejectOnNetworkError(query: ApolloClient['query']) {
   const queryOrReject = async (options: ApolloClient.QueryOptions) => {
     if (options.errorPolicy) return query(options);
     const {data, error} = await query({...options, errorPolicy: 'all'});
@@ -71,5 +71,4 @@ function rejectWithoutAnswer(query: ApolloClient['query']) {
   return queryOrReject as ApolloClient['query'];
 }
 
-/** Serves every request made while nobody is signed in. */
 export const signedOutClient = createGraphQLClient();

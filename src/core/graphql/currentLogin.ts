@@ -1,19 +1,22 @@
 import type {ApolloClient} from '@apollo/client';
 
-/** Who is signed in: the token that requests carry, and the client that the screens ask. Both are null while nobody is. */
+/** The token and the GraphQL client of the signed-in user. Both are null when signed out. */
 export const currentLogin: {token: string | null; graphQLClient: ApolloClient | null} = {
   token: null,
   graphQLClient: null,
 };
 
-const wereInForce = new WeakSet<ApolloClient>();
+const clientsOfAllLogins = new WeakSet<ApolloClient>();
 
-/** From now on nothing is sent, told or offered for the login that this one takes the place of. */
-export function setLoginInForce(login: {token: string; graphQLClient: ApolloClient} | null) {
+export function setCurrentLogin(login: {token: string; graphQLClient: ApolloClient} | null) {
   currentLogin.token = login?.token ?? null;
   currentLogin.graphQLClient = login?.graphQLClient ?? null;
-  if (login) wereInForce.add(login.graphQLClient);
+  if (login) clientsOfAllLogins.add(login.graphQLClient);
 }
 
-/** Whether the login that `client` belongs to is over: its user has logged out or was refused, or another login has come. */
-export const hasLoginEnded = (client: ApolloClient) => client !== currentLogin.graphQLClient && wereInForce.has(client);
+/**
+ * Whether the user of this client has logged out, or another login has replaced it. Nothing more is sent, retried or reported
+ * for such a client.
+ */
+export const hasLoginEnded = (client: ApolloClient) =>
+  client !== currentLogin.graphQLClient && clientsOfAllLogins.has(client);

@@ -7,29 +7,32 @@ import {timeZone} from '@/platform/timeZone';
 
 import {currentLogin} from './currentLogin';
 
-/** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
-const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
+/** Omits the localised name of the time zone, because headers must be ASCII. */
+const formatHeaderDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
 
-interface Identity {
+interface AuthenticationOptions {
   asUnauthenticated?: boolean;
-  /** Speaks for a login that is not in force yet, and so has no coach. */
+  /** For a login that isn't complete yet, and so has no coach. */
   token?: string;
 }
 
-/** The headers of every request to the backend, GraphQL or not. */
-export async function getDefaultAuthenticationHeaders({asUnauthenticated, token: ownToken}: Identity = {}) {
+/** Sent with every request to the backend, not only GraphQL. */
+export async function getDefaultAuthenticationHeaders({
+  asUnauthenticated,
+  token: pendingToken,
+}: AuthenticationOptions = {}) {
   const token = asUnauthenticated
     ? null
-    : (ownToken ?? currentLogin.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+    : (pendingToken ?? currentLogin.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
   const updateTime = getAppliedUpdateTime();
   return {
     authorization: token ? `Token ${token}` : '',
     'X-Platform': 'mobile',
-    'x-vexia-coach-id': (!ownToken && keyValueStore.get(COACH_ID_KEY)) || '',
+    'x-vexia-coach-id': (!pendingToken && keyValueStore.get(COACH_ID_KEY)) || '',
     'x-user-mobile-app-slug': AppEnv.slug,
     'x-user-mobile-timezone': timeZone.getName(),
     'x-user-mobile-version': AppEnv.nativeVersion,
     'x-user-mobile-commit-sha': AppEnv.gitCommitSha ?? '',
-    'x-user-mobile-applied-ota-created-at': updateTime ? longDate(updateTime) : '',
+    'x-user-mobile-applied-ota-created-at': updateTime ? formatHeaderDate(updateTime) : '',
   };
 }

@@ -17,20 +17,19 @@ import {network} from '@/platform/network';
 import {currentLogin, hasLoginEnded} from './currentLogin';
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isMutation} from './isMutation';
-import {noteServerTime} from './serverClock';
+import {syncServerClock} from './serverClock';
 
 declare module '@apollo/client' {
   interface DefaultContext {
-    /** Sends this operation to that region in place of the stored one. */
+    /** The default is the stored region. */
     region?: Region;
-    /** Sends this operation without the login token. */
+    /** Omits the login token. */
     asUnauthenticated?: boolean;
-    /** Sends this operation for a login that is not in force yet. */
+    /** For a login that isn't complete yet. */
     token?: string;
     /**
-     * For a mutation: it changes nothing when it arrives a second time, because it sets something, and neither adds nor sends.
-     * Only then may it repeat by itself when its answer is lost. For a query: false where somebody waits for a quick answer,
-     * even if it is a failure.
+     * Mutations: true if the mutation is idempotent, so it can be retried after a lost response. Queries: false to fail fast,
+     * because the user is waiting.
      */
     canRetry?: boolean;
   }
@@ -42,13 +41,13 @@ export const authLink = () =>
   new SetContextLink(async ({headers, asUnauthenticated, token}) => ({
     headers: {
       ...headers,
-      // The server knows phones only; the browser version counts as one.
+      // The server only knows phones, so the browser version sends this too.
       platform: 'android',
       ...(await getDefaultAuthenticationHeaders({asUnauthenticated, token})),
     },
   }));
 
-/** Some servers send `errors: null` and `path: null` instead of leaving them out. */
+/** Some servers send `errors: null` and `path: null` instead of omitting them. */
 export const nullErrorsLink = () =>
   new ApolloLink((operation, forward) =>
     forward(operation).pipe(
@@ -60,49 +59,45 @@ export const nullErrorsLink = () =>
     ),
   );
 
-/** The token was refused. */
 export const isUnauthorized = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
 
-/** A refusal of an earlier login's token, or of a request without one, says nothing about who is signed in now. */
-const isFromLoginInForce = (operation: ApolloLink.Operation) =>
+/** A 401 for an old token, or for a request without one, must not sign out the current user. */
+const isFromCurrentLogin = (operation: ApolloLink.Operation) =>
   operation.getContext().headers?.authorization === `Token ${currentLogin.token}`;
 
-/** Writes failures down and ends a login that the server no longer accepts. */
+/** Logs errors, and signs the user out if the server still responds with 401 after the retries. */
 export const errorLink = () =>
   new ErrorLink(({error, operation}) => {
     const {operationName, variables} = operation;
-    const hasAnswer = CombinedGraphQLErrors.is(error);
+    const hasResponse = CombinedGraphQLErrors.is(error);
     crashReports.addBreadcrumb({
-      message: hasAnswer ? 'GraphQL Error' : 'Network Error',
+      message: hasResponse ? 'GraphQL Error' : 'Network Error',
       type: 'http',
       category: 'graphql',
-      // The variables' names alone: their values hold tokens, messages and health data.
+      // Only the names: the values contain tokens, messages and health data.
       data: {operation: operationName, variables: Object.keys(variables)},
     });
-    if (hasAnswer) {
+    if (hasResponse) {
       for (const {message, locations, path} of error.errors) {
-        const place = `Location: ${JSON.stringify(locations)}, Path: ${String(path)}`;
-        console.warn(`[GraphQL error]: Message: ${message}, ${place}, Operation: ${operationName}`);
+        const position = `Location: ${JSON.stringify(locations)}, Path: ${String(path)}`;
+        console.warn(`[GraphQL error]: Message: ${message}, ${position}, Operation: ${operationName}`);
       }
       return;
     }
     console.warn(`[Network error]: ${error.message}, Operation: ${operationName}`);
-    if (isUnauthorized(error) && isFromLoginInForce(operation)) {
+    if (isUnauthorized(error) && isFromCurrentLogin(operation)) {
       crashReports.captureMessage('Signed out by the server', {
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
       });
-      keyValueStore.set(LOGIN_ENDED_KEY, 'true'); // for the login screen, which comes after the restart
+      keyValueStore.set(LOGIN_ENDED_KEY, 'true'); // explained on the login screen after the restart
       void resetAppConfig().then(updates.reloadApp);
     }
   });
 
 const RETRY_DELAYS = [1000, 5000];
 
-/**
- * A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. A refused
- * token says that nothing was stored.
- */
+/** Queries are safe to retry. Mutations may have gone through, except after a 401. */
 const canRetry = (operation: ApolloLink.Operation, error: ErrorLike) =>
   isUnauthorized(error) || (operation.getContext().canRetry ?? !isMutation(operation));
 
@@ -124,14 +119,12 @@ export const retryLink = () =>
   });
 
 /**
- * Sends nothing for a login that is over: the request would carry the next one's token. Stands behind whatever takes its time, so
- * that nothing slips through. The failure is none of the network's, and nobody's to tell: see `hasLoginEnded`.
+ * Blocks requests of an ended login, which would be sent with the next login's token. It runs last, because the login can end
+ * while the other links are waiting. The UI doesn't show this error (see `hasLoginEnded`).
  */
 export const endedLoginLink = () =>
   new ApolloLink((operation, forward) =>
-    hasLoginEnded(operation.client)
-      ? throwError(() => new Error('The login that this was for is over'))
-      : forward(operation),
+    hasLoginEnded(operation.client) ? throwError(() => new Error('Login has ended')) : forward(operation),
   );
 
 function readBatch(body: BodyInit | null | undefined) {
@@ -142,25 +135,25 @@ function readBatch(body: BodyInit | null | undefined) {
   }
 }
 
-/** As long as somebody looks at a skeleton. On a line that hangs there is no answer after it either. */
+/** Users don't look at a skeleton for longer, and a request that takes this long rarely succeeds. */
 const QUERY_TIMEOUT_MS = 20_000;
 
-/** What is written may take the server longer, and giving up early leaves people in doubt. Yet no button waits for ever. */
+/** Longer than for queries: after a timeout, it is unclear whether the change was saved. */
 const MUTATION_TIMEOUT_MS = 60_000;
 
-/** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
+/** Stopped if the server rejects this app version. Nothing is sent then, and requests stay pending. */
 export const traffic = {isStopped: false};
 
-/** Names the batch's operations in the address, where the server's logs can be read. */
+/** Adds the names of the batched operations to the URL, for the server's logs. */
 export const fetchWithOperationNames: typeof fetch = async (url, options) => {
   if (traffic.isStopped) return new Promise<never>(() => undefined);
   const batch = readBatch(options?.body);
   const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
-  const answer = await withTimeout(
+  const response = await withTimeout(
     /^mutation\b/m.test(batch[0]?.query ?? '') ? MUTATION_TIMEOUT_MS : QUERY_TIMEOUT_MS,
     signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
     options?.signal,
   );
-  noteServerTime(answer);
-  return answer;
+  syncServerClock(response);
+  return response;
 };

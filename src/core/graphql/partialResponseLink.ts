@@ -4,57 +4,58 @@ import {map} from 'rxjs';
 
 import {crashReports} from '@/platform/crashReports';
 
+import {type FieldPath, fillMissingField, isListIndex, type ResponseData} from './fillMissingField';
 import {getQueryKey} from './getQueryKey';
-import {type Answer, fillGap, isRow, type Place} from './knownFields';
 
 type Errors = readonly GraphQLFormattedError[];
 
-/** Where the last answers lack something, by what was asked. */
-const knownGaps = new WeakMap<ApolloClient, Map<string, readonly Place[]>>();
+/** For each client and query: the fields that the latest response lacked because of errors. */
+const missingFields = new WeakMap<ApolloClient, Map<string, readonly FieldPath[]>>();
 
 type NamedQuery = Partial<Pick<ObservableQuery, 'queryName' | 'variables'>>;
 
-/** The places in a query's last answer that have failed alone, also while it is asked again. */
-export const getGaps = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
-  knownGaps.get(client)?.get(getQueryKey(queryName, variables)) ?? [];
+/** The fields that failed in a query's latest response. They stay listed during a refetch. */
+export const getMissingFields = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
+  missingFields.get(client)?.get(getQueryKey(queryName, variables)) ?? [];
 
 /**
- * Whether something is missing for an error, also where the query tells of none: in a row, since the others are there to show,
- * and on a screen that opens anew with what was kept.
+ * Whether some of the query's fields failed to load. The query itself doesn't always report an error: not if only list items are
+ * affected, and not if the screen has been reopened with cached data.
  */
-export const hasMissingFields = (client: ApolloClient, query: NamedQuery) => getGaps(client, query).length > 0;
+export const hasMissingFields = (client: ApolloClient, query: NamedQuery) => getMissingFields(client, query).length > 0;
 
-function noteGaps({client, operationName, variables, getContext}: ApolloLink.Operation, errors: Errors) {
-  const gaps = knownGaps.get(client) ?? new Map<string, readonly Place[]>();
-  knownGaps.set(client, gaps);
-  const question = getQueryKey(operationName, getContext().list ?? variables);
-  const places = errors.map(({path = []}) => path);
-  if (places.length > 0) gaps.set(question, places);
-  else gaps.delete(question);
+function saveMissingFields({client, operationName, variables, getContext}: ApolloLink.Operation, errors: Errors) {
+  const pathsByQuery = missingFields.get(client) ?? new Map<string, readonly FieldPath[]>();
+  missingFields.set(client, pathsByQuery);
+  const queryKey = getQueryKey(operationName, getContext().listVariables ?? variables);
+  const paths = errors.map(({path = []}) => path);
+  if (paths.length > 0) pathsByQuery.set(queryKey, paths);
+  else pathsByQuery.delete(queryKey);
 }
 
-/** Takes out the rows that never came. The deepest first: the places of the others still hold. */
-function leaveOutMissingRows(answer: Answer, gaps: readonly Place[]) {
-  const missing = gaps.filter(gap => isRow(gap.at(-1))).sort((one, other) => other.length - one.length);
-  for (const gap of missing) {
-    const list = gap.slice(0, -1).reduce<unknown>((object, part) => (object as Answer)[part], answer) as unknown[];
-    list.splice(0, list.length, ...list.filter(row => row !== null));
+/** Removes list items that failed to load. Starts with the deepest, so that the remaining paths stay valid. */
+function removeMissingItems(data: ResponseData, missing: readonly FieldPath[]) {
+  const items = missing.filter(path => isListIndex(path.at(-1))).sort((a, b) => b.length - a.length);
+  for (const path of items) {
+    const list = path.slice(0, -1).reduce<unknown>((object, key) => (object as ResponseData)[key], data) as unknown[];
+    list.splice(0, list.length, ...list.filter(item => item !== null));
   }
 }
 
 /**
- * The errors that make a mutation fail. With its own field there it has done its work, and what failed below is a matter for the
- * developers. Where such an error has taken the whole field with it, the work is done and the answer lost.
+ * The errors that make a mutation fail. If the mutation's own field has a value, the server has done the work, and errors further
+ * down are only reported. If such a nested error has emptied the whole field, the work is done but the response is lost. That is
+ * a `TypeError`, as for a network error.
  */
-function getFailures({operationName}: ApolloLink.Operation, answer: Answer, errors: Errors) {
-  const isThere = (field: unknown) => field !== null && field !== undefined;
-  const isBelowAnswer = ({path}: GraphQLFormattedError) =>
-    path?.[0] === undefined ? Object.values(answer).some(isThere) : isThere(answer[path[0]]);
-  const failures = errors.filter(error => !isBelowAnswer(error));
+function getMutationErrors({operationName}: ApolloLink.Operation, data: ResponseData, errors: Errors) {
+  const hasValue = (field: unknown) => field !== null && field !== undefined;
+  const isHarmless = ({path}: GraphQLFormattedError) =>
+    path?.[0] === undefined ? Object.values(data).some(hasValue) : hasValue(data[path[0]]);
+  const failures = errors.filter(error => !isHarmless(error));
   if (failures.length > 0 && failures.every(({path = []}) => path.length > 1))
-    throw new TypeError('The answer was lost on its way', {cause: failures[0]});
+    throw new TypeError('The response was lost', {cause: failures[0]});
   if (failures.length < errors.length)
-    crashReports.captureMessage('Half an answer to a mutation', {
+    crashReports.captureMessage('Partial response to a mutation', {
       level: 'warning',
       tags: {module: 'partialResponseLink', operation: operationName ?? ''},
       extra: {fields: errors.map(({path}) => path?.join('.'))},
@@ -63,24 +64,24 @@ function getFailures({operationName}: ApolloLink.Operation, answer: Answer, erro
 }
 
 /**
- * For an answer with data and errors in some of its fields: what the phone knows of such a field stays, and the rest is taken as
- * it is. An error that leaves the operation's purpose alone is dropped: below a mutation's own field, and in the row of a list.
+ * Handles responses in which only some fields failed. Missing fields are filled from the cache. Errors in list items, and below a
+ * mutation's own field, are dropped: the rest of the response is still useful.
  */
 export const partialResponseLink = () =>
   new ApolloLink((operation, forward) =>
     forward(operation).pipe(
       map(result => {
-        const {data, errors = [], ...rest} = result as FormattedExecutionResult<Answer>;
+        const {data, errors = [], ...rest} = result as FormattedExecutionResult<ResponseData>;
         const isQuery = operation.operationType === OperationTypeNode.QUERY;
-        if (isQuery) noteGaps(operation, errors);
+        if (isQuery) saveMissingFields(operation, errors);
         if (errors.length === 0) return result;
         if (operation.getContext().fillFromCache === false) return result;
-        let failures: Errors = isQuery ? errors : getFailures(operation, data ?? {}, errors);
+        let failures: Errors = isQuery ? errors : getMutationErrors(operation, data ?? {}, errors);
         if (data) {
-          // The answer has just come and is nobody's yet: it is changed itself.
-          const gaps = errors.map(({path = []}) => fillGap(operation, data, path));
-          if (isQuery) failures = errors.filter((_, index) => !gaps[index]?.some(isRow));
-          leaveOutMissingRows(data, gaps);
+          // Safe to mutate: nothing else holds this response yet.
+          const missing = errors.map(({path = []}) => fillMissingField(operation, data, path));
+          if (isQuery) failures = errors.filter((_, index) => !missing[index]?.some(isListIndex));
+          removeMissingItems(data, missing);
         }
         return {...rest, data, ...(failures.length > 0 && {errors: failures})};
       }),

@@ -2,12 +2,12 @@ import type {ApolloClient, OperationVariables, TypedDocumentNode} from '@apollo/
 
 import {withTimeout} from '@/core/withTimeout';
 
-/** Whoever pressed "Save" waits for it. */
+/** Short, because the user is waiting for "Save". */
 const UNCACHED_QUERY_TIMEOUT_MS = 10_000;
 
 /**
- * Looks what the server holds at this moment, for `isApplied`: one request of its own, which leaves alone what the screens
- * show. It fails with any error, and without a network at once, since "it isn't there" must be certain.
+ * Asks the server whether a mutation went through (see `isApplied`), without touching the cache. Rejects on any error: with a
+ * partial response, an existing item could seem to be missing.
  */
 export const queryUncached = <Data, Variables extends OperationVariables>(
   client: ApolloClient,
@@ -25,6 +25,6 @@ export const queryUncached = <Data, Variables extends OperationVariables>(
     return data;
   });
 
-/** Whether a list that `queryUncached` has brought is without this one. It is empty where it is null, since nothing has failed. */
+/** For lists from `queryUncached`. There, `null` means that the list is empty, because an error would have rejected. */
 export const lacksId = (list: readonly {id: string}[] | null | undefined, id: string | undefined) =>
-  list === null || (list?.every(one => one.id !== id) ?? false);
+  list === null || (list?.every(item => item.id !== id) ?? false);

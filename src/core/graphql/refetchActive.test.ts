@@ -12,15 +12,15 @@ const Goals = gql`
   }
 `;
 
-it('asks at once after a write, though an earlier request still waits for its repetition', async () => {
+it('refetches immediately, even while an earlier request is waiting for a retry', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'info').mockImplementation();
   let answer = () => Response.json([{data: {goals: 1}}]);
   globalThis.fetch = async () => answer();
   const client = createGraphQLClient();
-  const shown = client.watchQuery({query: Goals});
-  const subscription = shown.subscribe({});
-  const goals = () => shown.getCurrentResult().data;
+  const query = client.watchQuery({query: Goals});
+  const subscription = query.subscribe({});
+  const goals = () => query.getCurrentResult().data;
   await waitFor(() => expect(goals()).toEqual({goals: 1}));
 
   answer = () => {
@@ -36,29 +36,32 @@ it('asks at once after a write, though an earlier request still waits for its re
 
 it.each([
   [
-    'is lost',
+    'times out',
     () => {
       throw new TimeoutError({});
     },
   ],
-  ['is a refusal', () => Response.json([{data: null, errors: [{message: 'Broken'}]}])],
-])('keeps what is shown when the answer %s, also to a request that somebody else has begun', async (_, fail) => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  let answer = () => Response.json([{data: {goals: 1}}]);
-  const fetched = jest.fn<Promise<Response>, Parameters<typeof fetch>>(async () => answer());
-  globalThis.fetch = fetched;
-  const client = createGraphQLClient();
-  const shown = client.watchQuery({query: Goals});
-  const subscription = shown.subscribe({});
-  await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: {goals: 1}, loading: false}));
+  ['contains an error', () => Response.json([{data: null, errors: [{message: 'Broken'}]}])],
+])(
+  'refetchAll keeps the data of a query if the response %s, even while a one-off query requests the same',
+  async (_, fail) => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    let answer = () => Response.json([{data: {goals: 1}}]);
+    const fetched = jest.fn<Promise<Response>, Parameters<typeof fetch>>(async () => answer());
+    globalThis.fetch = fetched;
+    const client = createGraphQLClient();
+    const query = client.watchQuery({query: Goals});
+    const subscription = query.subscribe({});
+    await waitFor(() => expect(query.getCurrentResult()).toMatchObject({data: {goals: 1}, loading: false}));
 
-  answer = fail;
-  const asked = client.query({query: Goals}).catch(() => ({data: undefined}));
-  void refetchAll(client);
-  await waitFor(() => expect(shown.getCurrentResult().error).toBeDefined());
-  expect(shown.getCurrentResult().data).toEqual({goals: 1});
-  // Who wants to know how things stand learns that nobody knows.
-  expect((await asked).data).toBeFalsy();
-  expect(fetched.mock.calls.filter(([url]) => String(url).endsWith('Goals'))).toHaveLength(2);
-  subscription.unsubscribe();
-});
+    answer = fail;
+    const oneOffQuery = client.query({query: Goals}).catch(() => ({data: undefined}));
+    void refetchAll(client);
+    await waitFor(() => expect(query.getCurrentResult().error).toBeDefined());
+    expect(query.getCurrentResult().data).toEqual({goals: 1});
+    // The one-off query must not get cached data.
+    expect((await oneOffQuery).data).toBeFalsy();
+    expect(fetched.mock.calls.filter(([url]) => String(url).endsWith('Goals'))).toHaveLength(2);
+    subscription.unsubscribe();
+  },
+);

@@ -3,44 +3,41 @@ import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 import {hasMissingFields} from './partialResponseLink';
 import {waitForCacheUpdate} from './waitForCacheUpdate';
 
-type Reload = () => Promise<void> | undefined;
+type Refetch = () => Promise<void> | undefined;
 
-const reloads = new WeakMap<object, Reload>();
+const customRefetches = new WeakMap<object, Refetch>();
 
-/** For a list of several pages: how it is asked for again without losing any. Gives the operation that ends it. */
-export function reloadWith(query: object, reload: Reload) {
-  reloads.set(query, reload);
-  return () => void reloads.delete(query);
+/** For paginated lists: `refetch` loads all pages again, not only the first. Returns a function that unregisters it. */
+export function registerRefetch(query: object, refetch: Refetch) {
+  customRefetches.set(query, refetch);
+  return () => void customRefetches.delete(query);
 }
 
-/** Asks one shown query again, all that is loaded of it, and gives the answer. */
+/** Refetches a single query, with all its pages, and resolves with the data. */
 export async function refetchQuery<Data>(query: ObservableQuery<Data>): Promise<unknown> {
-  const reload = query.getCurrentResult().data && reloads.get(query);
-  if (!reload) return (await query.refetch()).data;
-  await reload();
+  const refetch = query.getCurrentResult().data && customRefetches.get(query);
+  if (!refetch) return (await query.refetch()).data;
+  await refetch();
   await waitForCacheUpdate();
   return query.getCurrentResult().data;
 }
 
-/** It never fails: the screens keep what they know. */
-const refetchQueries = (client: ApolloClient, isMeant: (query: ObservableQuery) => boolean) =>
-  Promise.allSettled([...client.getObservableQueries()].filter(isMeant).map(query => refetchQuery(query)));
+/** Never rejects: if a refetch fails, the screens keep their data. */
+const refetchQueries = (client: ApolloClient, shouldRefetch: (query: ObservableQuery) => boolean) =>
+  Promise.allSettled([...client.getObservableQueries()].filter(shouldRefetch).map(query => refetchQuery(query)));
 
 /**
- * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
- * data. Screens that open later ask anyway.
+ * Refetches these queries where an open screen uses them. Call it after a mutation whose response doesn't include the changed
+ * data. Screens that are opened later fetch anyway.
  */
 export const refetchActive = (client: ApolloClient, queries: readonly DocumentNode[]) =>
   refetchQueries(client, ({options}) => queries.includes(options.query) && options.fetchPolicy !== 'cache-only');
 
-/**
- * Asks again for all that is shown, since much may have changed. Only for what goes by the cache: what is asked for past it is
- * being filled in or corrected, and stays as it was opened.
- */
+/** Refetches everything on the open screens, except uncached queries: they fill forms that the user may be editing. */
 export const refetchAll = (client: ApolloClient) =>
   refetchQueries(client, ({options}) => ['cache-and-network', 'cache-first'].includes(options.fetchPolicy));
 
-/** Asks again for what the open screens lack because its query, or one row of it, has failed, also on those that lie below. */
+/** Refetches what failed to load, completely or in part, including on screens below the current one. */
 export const refetchFailed = (client: ApolloClient) =>
   refetchQueries(client, query => {
     const {error, loading} = query.getCurrentResult();

@@ -1,11 +1,10 @@
-/** How far the phone's clock is ahead of the server's, in milliseconds. A browser may keep to itself what the server says. */
+/** How far the device clock is ahead of the server's. Stays 0 in browsers that hide the server's `Date` header. */
 let aheadMs = 0;
 
-/** For each answer as it comes. */
-export function noteServerTime({headers}: Response) {
+export function syncServerClock({headers}: Response) {
   const time = Date.parse(headers.get('date') ?? '');
   if (time) aheadMs = Date.now() - time;
 }
 
-/** Now, by the server's clock: for what the server compares with times of its own. A phone's may be ten minutes ahead. */
+/** The current time for values that the server compares with its own clock. A device clock can be minutes off. */
 export const getServerTime = () => Date.now() - aheadMs;

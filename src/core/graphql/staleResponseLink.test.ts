@@ -12,9 +12,9 @@ const Tasks = gql`
     }
   }
 `;
-const Tick = gql`
-  mutation Tick {
-    tick {
+const Complete = gql`
+  mutation Complete {
+    complete {
       id
       isDone
     }
@@ -28,75 +28,75 @@ const Save = gql`
 const task = (isDone: boolean) => ({__typename: 'Task', id: 'a', isDone});
 const tasks = (isDone: boolean) => ({tasks: [task(isDone)]});
 
-/** What was sent and waits for its answer, the oldest first. */
-let sent: ((data: object) => void)[];
+/** Pending requests, oldest first. Call one to respond to it. */
+let pendingRequests: ((data: object) => void)[];
 beforeEach(() => {
-  sent = [];
+  pendingRequests = [];
   globalThis.fetch = () =>
     new Promise(resolve => {
-      sent.push(data => resolve(Response.json([{data}])));
+      pendingRequests.push(data => resolve(Response.json([{data}])));
     });
 });
 
 async function showTasks() {
   const client = createGraphQLClient();
-  const shown = client.watchQuery({query: Tasks});
-  const seen: unknown[] = [];
-  shown.subscribe(({data}) => seen.push(data));
-  await answer(tasks(false));
-  await waitFor(() => expect(seen.at(-1)).toEqual(tasks(false)));
-  return {client, shown, seen};
+  const query = client.watchQuery({query: Tasks});
+  const results: unknown[] = [];
+  query.subscribe(({data}) => results.push(data));
+  await respond(tasks(false));
+  await waitFor(() => expect(results.at(-1)).toEqual(tasks(false)));
+  return {client, query, results};
 }
 
-async function answer(data: object, place = 0) {
-  await waitFor(() => expect(sent.length).toBeGreaterThan(place));
-  sent.splice(place, 1)[0]?.(data);
+async function respond(data: object, index = 0) {
+  await waitFor(() => expect(pendingRequests.length).toBeGreaterThan(index));
+  pendingRequests.splice(index, 1)[0]?.(data);
 }
 
-it('an answer from before a change doesn’t take it back', async () => {
-  const {client, shown, seen} = await showTasks();
-  const refresh = shown.refetch();
-  await waitFor(() => expect(sent).toHaveLength(1));
-  const tick = client.mutate({mutation: Tick});
-  await answer({tick: task(true)}, 1);
-  await tick;
-  await waitFor(() => expect(seen.at(-1)).toEqual(tasks(true)));
-  seen.length = 0;
-  await answer(tasks(false));
-  await answer(tasks(true));
+it('ignores a response that is older than a mutation', async () => {
+  const {client, query, results} = await showTasks();
+  const refresh = query.refetch();
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
+  const complete = client.mutate({mutation: Complete});
+  await respond({complete: task(true)}, 1);
+  await complete;
+  await waitFor(() => expect(results.at(-1)).toEqual(tasks(true)));
+  results.length = 0;
+  await respond(tasks(false));
+  await respond(tasks(true));
   await refresh;
-  expect(seen).not.toContainEqual(tasks(false));
+  expect(results).not.toContainEqual(tasks(false));
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
 
-it('nor does it bring back what was deleted', async () => {
-  const {client, shown, seen} = await showTasks();
-  const refresh = shown.refetch();
-  await waitFor(() => expect(sent).toHaveLength(1));
+it('doesn’t restore a deleted item from a stale response', async () => {
+  const {client, query, results} = await showTasks();
+  const refresh = query.refetch();
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   const save = client.mutate({mutation: Save});
-  await answer({save: true}, 1);
+  await respond({save: true}, 1);
   await save;
   client.cache.evict({id: client.cache.identify(task(false))});
-  await waitFor(() => expect(seen.at(-1)).toEqual({tasks: []}));
-  seen.length = 0;
-  await answer(tasks(false));
-  await answer({tasks: []});
+  await waitFor(() => expect(results.at(-1)).toEqual({tasks: []}));
+  results.length = 0;
+  await respond(tasks(false));
+  await respond({tasks: []});
   await refresh;
-  expect(seen).not.toContainEqual(tasks(false));
+  expect(results).not.toContainEqual(tasks(false));
 });
 
-it('nor does it bring back what was there before a save, when the news have overtaken it', async () => {
-  const {client, shown} = await showTasks();
-  const refresh = shown.refetch();
-  await waitFor(() => expect(sent).toHaveLength(1));
+it('ignores a stale response that arrives after a newer refetch', async () => {
+  const {client, query} = await showTasks();
+  const refresh = query.refetch();
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   const save = client.mutate({mutation: Save});
-  await answer({save: true}, 1);
+  await respond({save: true}, 1);
   await save;
   const news = refetchActive(client, [Tasks]);
-  await answer(tasks(true), 1);
+  await respond(tasks(true), 1);
   await news;
-  await answer(tasks(false));
-  await answer(tasks(true));
+  await respond(tasks(false));
+  await respond(tasks(true));
   await refresh;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
@@ -110,88 +110,88 @@ it.each([
   client.writeQuery({query: Tasks, data: {tasks: [row(false)]}});
   const Details = gql`query Details { ${field}(id: "a") { id isDone note } }`;
   const details = (isDone: boolean) => ({[field]: {...row(isDone), note: 'Run'}});
-  const shown = client.watchQuery({query: Details});
-  shown.subscribe({});
-  await waitFor(() => expect(sent).toHaveLength(1));
-  const tick = client.mutate({mutation: Tick});
-  await answer({tick: row(true)}, 1);
-  await tick;
-  await answer(details(false));
-  await answer(details(true));
-  await waitFor(() => expect(shown.getCurrentResult().data).toEqual(details(true)));
+  const query = client.watchQuery({query: Details});
+  query.subscribe({});
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
+  const complete = client.mutate({mutation: Complete});
+  await respond({complete: row(true)}, 1);
+  await complete;
+  await respond(details(false));
+  await respond(details(true));
+  await waitFor(() => expect(query.getCurrentResult().data).toEqual(details(true)));
   expect(client.readQuery({query: Tasks})).toEqual({tasks: [row(true)]});
 });
 
 it('keeps a change to data that another query loaded while the first one was in flight', async () => {
   const client = createGraphQLClient();
   const slow = client.query({query: Tasks});
-  await waitFor(() => expect(sent).toHaveLength(1));
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   client.writeQuery({query: Tasks, data: tasks(false)});
-  const tick = client.mutate({mutation: Tick});
-  await answer({tick: task(true)}, 1);
-  await tick;
-  await answer(tasks(false));
-  await answer(tasks(true));
+  const complete = client.mutate({mutation: Complete});
+  await respond({complete: task(true)}, 1);
+  await complete;
+  await respond(tasks(false));
+  await respond(tasks(true));
   await slow;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
 
-it('refetches a response from between two changes that cancel each other out', async () => {
-  const {client, shown} = await showTasks();
-  const refresh = shown.refetch();
-  await waitFor(() => expect(sent).toHaveLength(1));
+it('refetches if a response is from between two mutations that cancel each other out', async () => {
+  const {client, query} = await showTasks();
+  const refresh = query.refetch();
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   for (const isDone of [true, false]) {
-    const tick = client.mutate({mutation: Tick});
-    await answer({tick: task(isDone)}, 1);
-    await tick;
+    const complete = client.mutate({mutation: Complete});
+    await respond({complete: task(isDone)}, 1);
+    await complete;
   }
-  await answer(tasks(true));
-  await answer(tasks(false));
+  await respond(tasks(true));
+  await respond(tasks(false));
   await refresh;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(false));
 });
 
-it('what is asked for after a save doesn’t share the answer to what another screen has asked before it', async () => {
+it('doesn’t share a response that was requested before a mutation with queries pendingRequests after it', async () => {
   const {client} = await showTasks();
   const ahead = client.query({query: Tasks});
-  await waitFor(() => expect(sent).toHaveLength(1));
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   const save = client.mutate({mutation: Save});
-  await answer({save: true}, 1);
+  await respond({save: true}, 1);
   await save;
   void refetchActive(client, [Tasks]);
-  await waitFor(() => expect(sent).toHaveLength(2));
-  await answer(tasks(false));
+  await waitFor(() => expect(pendingRequests).toHaveLength(2));
+  await respond(tasks(false));
   await ahead;
-  await answer(tasks(true));
+  await respond(tasks(true));
   await waitFor(() => expect(client.readQuery({query: Tasks})).toEqual(tasks(true)));
 });
 
-it('doesn’t refetch news after mutations that leave the query’s data alone', async () => {
-  const {client, shown} = await showTasks();
-  const refresh = shown.refetch();
-  await waitFor(() => expect(sent).toHaveLength(1));
+it('doesn’t refetch after mutations that don’t change the query’s data', async () => {
+  const {client, query} = await showTasks();
+  const refresh = query.refetch();
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   for (let count = 0; count < 2; count++) {
     const save = client.mutate({mutation: Save});
-    await answer({save: true}, 1);
+    await respond({save: true}, 1);
     await save;
   }
-  await answer(tasks(true));
+  await respond(tasks(true));
   await refresh;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
 
-it('a question under way isn’t dropped and sent anew when others bring a part of what it waits for', async () => {
+it('doesn’t restart a pending query when another one loads part of its data', async () => {
   const client = createGraphQLClient();
-  const shown = client.watchQuery({query: Tasks});
-  shown.subscribe({});
-  await waitFor(() => expect(sent).toHaveLength(1));
+  const query = client.watchQuery({query: Tasks});
+  query.subscribe({});
+  await waitFor(() => expect(pendingRequests).toHaveLength(1));
   const save = client.mutate({mutation: Save});
-  await answer({save: true}, 1);
+  await respond({save: true}, 1);
   await save;
   const ids = {tasks: [{__typename: 'Task', id: 'a'}]};
   client.writeQuery({query: gql('{ tasks { id } }'), data: ids});
   await new Promise(resolve => setTimeout(resolve, 50));
-  expect(sent).toHaveLength(1);
-  await answer(tasks(true));
-  await waitFor(() => expect(shown.getCurrentResult().data).toEqual(tasks(true)));
+  expect(pendingRequests).toHaveLength(1);
+  await respond(tasks(true));
+  await waitFor(() => expect(query.getCurrentResult().data).toEqual(tasks(true)));
 });

@@ -6,96 +6,96 @@ import {isMutation} from './isMutation';
 
 declare module '@apollo/client' {
   interface DefaultContext {
-    /** For a part of a list, or all of it anew: the variables under which a screen shows the list. */
-    list?: object;
-    /** Brings what a screen will ask for as soon as it is there: the first to ask for it gets this answer. */
-    isAhead?: boolean;
+    /** When loading a page of a list: the variables with which the screen queries the list. */
+    listVariables?: object;
+    /** Keeps the response for the first screen that sends the same query. */
+    isPrefetch?: boolean;
   }
 }
 
-/** While answers come that are older than what is known, one asks again, but not for ever. */
 const MAX_ATTEMPTS = 3;
 
-/** Between an answer that was fetched ahead and the first screen that is drawn with it. */
-const FRESH_MS = 5000;
+/** How long a prefetched response waits for its screen to open. */
+const PREFETCH_TTL_MS = 5000;
 
-/** Whether all that was known is as it was. What is new doesn't count: screens that open together bring each other's data. */
-function isAsKnown(known: unknown, now: unknown): boolean {
-  if (known === now) return true;
-  if (!known || !now || typeof known !== 'object' || typeof now !== 'object') return false;
-  if (Array.isArray(known) && known.length !== (now as unknown[]).length) return false;
-  return Object.entries(known).every(([name, value]) => isAsKnown(value, (now as Record<string, unknown>)[name]));
+/** Ignores fields that were added, because screens that open together load each other's data. */
+function isUnchanged(before: unknown, after: unknown): boolean {
+  if (before === after) return true;
+  if (!before || !after || typeof before !== 'object' || typeof after !== 'object') return false;
+  if (Array.isArray(before) && before.length !== (after as unknown[]).length) return false;
+  return Object.entries(before).every(([name, value]) => isUnchanged(value, (after as Record<string, unknown>)[name]));
 }
 
 /**
- * On a slow connection a response can be older than a mutation that has completed since, and would undo it in the cache. Such a
- * query is sent again. Identical queries share one response until then.
+ * On a slow connection, the response to a query can be older than a mutation that has completed in the meantime. It would undo
+ * the mutation in the cache, so the query is sent again. Identical queries share one response until the next mutation.
  */
 export function staleResponseLink() {
-  const underWay = new Map<string, {answer: Observable<ApolloLink.Result>; keptUntil: number}>();
-  // Each compares the cache after every mutation, since two can cancel each other out.
-  const inFlight = new Set<() => void>();
-  let changes = 0;
-  const noteChange = () => {
-    changes++;
-    for (const compare of inFlight) compare();
-    underWay.clear();
+  const sharedResponses = new Map<string, {response: Observable<ApolloLink.Result>; expiresAt: number}>();
+  // Each pending query compares the cache after every mutation, because two mutations can cancel each other out.
+  const pendingChecks = new Set<() => void>();
+  let mutationCount = 0;
+  const onMutation = () => {
+    mutationCount++;
+    for (const checkCache of pendingChecks) checkCache();
+    sharedResponses.clear();
   };
 
   return new ApolloLink((operation, forward) => {
-    // It may have arrived though its answer is lost.
-    if (isMutation(operation)) return forward(operation).pipe(tap({next: noteChange, error: noteChange}));
+    // A mutation may have gone through even if its response was lost.
+    if (isMutation(operation)) return forward(operation).pipe(tap({next: onMutation, error: onMutation}));
 
     const {client, query, operationName, variables, getContext} = operation;
-    const {list, canRetry, fillFromCache, isAhead} = getContext();
+    const {listVariables, canRetry, fillFromCache, isPrefetch} = getContext();
     const readCache = () =>
-      client.cache.diff({query, variables: list ?? variables, returnPartialData: true, optimistic: false}).result ?? {};
-    const ask = (tries = 1): Observable<ApolloLink.Result> =>
+      client.cache.diff({query, variables: listVariables ?? variables, returnPartialData: true, optimistic: false})
+        .result ?? {};
+    const send = (attempt = 1): Observable<ApolloLink.Result> =>
       defer(() => {
-        const changesBefore = changes;
+        const mutationsBefore = mutationCount;
         let cached = readCache();
         let isAffected = false;
-        const compare = () => {
-          const now = readCache();
-          isAffected ||= !isAsKnown(cached, now);
-          cached = now;
+        const checkCache = () => {
+          const latest = readCache();
+          isAffected ||= !isUnchanged(cached, latest);
+          cached = latest;
         };
-        inFlight.add(compare);
+        pendingChecks.add(checkCache);
         return forward(operation).pipe(
           mergeMap(result => {
-            if (changes > changesBefore) compare();
-            const isOutdated = isAffected && !isAsKnown(cached, result.data);
-            return isOutdated && tries < MAX_ATTEMPTS ? ask(tries + 1) : of(result);
+            if (mutationCount > mutationsBefore) checkCache();
+            const isStale = isAffected && !isUnchanged(cached, result.data);
+            return isStale && attempt < MAX_ATTEMPTS ? send(attempt + 1) : of(result);
           }),
-          finalize(() => inFlight.delete(compare)),
+          finalize(() => pendingChecks.delete(checkCache)),
         );
       });
 
-    // Others may have changed a list since somebody asked.
-    if (list) return ask();
-    // Who wants to know at once doesn't wait for a repetition, and who wants a whole answer gets no filled one.
-    const question = getQueryKey(operationName, {variables, canRetry, isWhole: fillFromCache === false});
-    const known = underWay.get(question);
+    // A reload of a list must see the latest changes by other users.
+    if (listVariables) return send();
+    // Queries that must fail fast can't wait for another one's retries, and forms can't use a response filled from the cache.
+    const key = getQueryKey(operationName, {variables, canRetry, isComplete: fillFromCache === false});
+    const existing = sharedResponses.get(key);
     const shared =
-      known && performance.now() < known.keptUntil
-        ? known
-        : {keptUntil: Infinity, answer: ask().pipe(shareReplay({bufferSize: 1, refCount: true}))};
-    underWay.set(question, shared);
+      existing && performance.now() < existing.expiresAt
+        ? existing
+        : {expiresAt: Infinity, response: send().pipe(shareReplay({bufferSize: 1, refCount: true}))};
+    sharedResponses.set(key, shared);
     let hasFailed = true;
-    return shared.answer.pipe(
+    return shared.response.pipe(
       tap(result => {
         hasFailed = 'errors' in result && Boolean(result.errors);
       }),
       finalize(() => {
-        if (isAhead && !hasFailed) shared.keptUntil = performance.now() + FRESH_MS;
-        else if (underWay.get(question) === shared) underWay.delete(question);
+        if (isPrefetch && !hasFailed) shared.expiresAt = performance.now() + PREFETCH_TTL_MS;
+        else if (sharedResponses.get(key) === shared) sharedResponses.delete(key);
       }),
     );
   });
 }
 
-/** The client's `query`, for what a screen is about to ask for by itself. */
+/** `client.query` for data that a screen is about to load. */
 export const prefetchQuery =
   ({query}: ApolloClient): ApolloClient['query'] =>
   options =>
-    query({...options, context: {...options.context, isAhead: true}});
+    query({...options, context: {...options.context, isPrefetch: true}});

@@ -1,5 +1,5 @@
-/** The library tells of a change in the cache a moment later, and never when it is asked again before that. */
+/** Apollo notifies watchers asynchronously, and not at all if a refetch starts first. */
 export const waitForCacheUpdate = () => new Promise(resolve => setTimeout(resolve));
 
-/** When the app comes back, several ask for the same news, some of them by a timer. Other queries wait longer for company. */
+/** When the app returns to the foreground, several features refetch the same query. This lets them share one request. */
 export const waitForOtherRefetches = () => new Promise(resolve => setTimeout(resolve, 5));

@@ -3,10 +3,10 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
-import {setLoginInForce} from '@/core/graphql/currentLogin';
+import {setCurrentLogin} from '@/core/graphql/currentLogin';
 import {refetchFailed} from '@/core/graphql/refetchActive';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
-import {onRetryTriggered, useSecondChances} from '@/core/retryTrigger';
+import {onRetryTriggered, useRetryTriggers} from '@/core/retryTrigger';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -21,13 +21,12 @@ import {
   type UserContextValue,
 } from './UserContext';
 
-/** The client that the screens talk to the backend through. */
 const getGraphQLClient = (client: LoginClient) =>
   isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
 
-function putInForce(login: AuthenticatedClient) {
+function activateLogin(login: AuthenticatedClient) {
   const {graphQLClient, token, impersonatorAccountId} = login;
-  setLoginInForce(login);
+  setCurrentLogin(login);
   if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
   updateToken(token).catch((error: unknown) => {
@@ -36,20 +35,19 @@ function putInForce(login: AuthenticatedClient) {
   });
 }
 
-/** Holds the login state and serves every query below through the client of the login in force. */
 export function LoginProvider({children}: {children: ReactNode}) {
   const [state, setState] = useState<LoginState>({client: 'UnAuthenticated', role: null});
 
   const setUser = useCallback<UserContextValue['setUser']>((client, coachId, role) => {
     setState({client, role});
-    if (isAuthenticatedClient(client)) putInForce(client);
-    else setLoginInForce(null);
+    if (isAuthenticatedClient(client)) activateLogin(client);
+    else setCurrentLogin(null);
     if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
     if (coachId) keyValueStore.set(COACH_ID_KEY, coachId);
   }, []);
 
   const graphQLClient = getGraphQLClient(state.client);
-  useSecondChances();
+  useRetryTriggers();
   useEffect(() => onRetryTriggered(() => refetchFailed(graphQLClient)), [graphQLClient]);
 
   const value = useMemo(() => ({...state, setUser}), [state, setUser]);

@@ -4,10 +4,10 @@ import {createContext, useContext, useMemo} from 'react';
 export type UserRole = 'Client' | 'Coach';
 
 export interface AuthenticatedClient {
-  /** As it was given at sign-in; requests carry the refreshed one. */
+  /** The token from the sign-in. Requests use `currentLogin.token`, which is refreshed. */
   token: string;
   graphQLClient: ApolloClient;
-  /** The staff account that signed in on the user's behalf. */
+  /** The staff member who is signed in as the user. */
   impersonatorAccountId?: string;
 }
 
@@ -19,7 +19,7 @@ export interface LoginState {
 }
 
 export interface UserContextValue extends LoginState {
-  /** Publishes a login and stores what the next start needs. Only `useSetUser` calls it. */
+  /** Call `useSetUser` instead, which also prepares the device and refreshes the token. */
   setUser: (client: LoginClient, coachId: string | null, role: UserRole | null) => void;
 }
 
@@ -34,7 +34,6 @@ export function useUserContext() {
   return context;
 }
 
-/** Who is signed in, and as what. */
 export function useUser() {
   const {client, role} = useUserContext();
   return useMemo(() => {

@@ -9,6 +9,5 @@ const COACH_ROLES: AccountRole[] = [
   AccountRole.OffshoreCoachOwner,
 ];
 
-/** Which of the app's two sides an account sees. */
 export const getRoleFromAccountRole = (role: AccountRole): UserRole =>
   COACH_ROLES.includes(role) ? 'Coach' : 'Client';

@@ -1,2 +1,2 @@
-/** Catches slips of the finger alone: the server decides what an address is. */
+/** Only catches typos. The server does the real validation. */
 export const isEmailValid = (text: string) => /@.*\../.test(text);

@@ -14,8 +14,8 @@ import {
   TOKEN_STORAGE_KEY,
 } from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
+import {isNetworkFailure} from '@/platform/isNetworkFailure';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {isNetworkFailure} from '@/platform/networkFailure';
 import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
@@ -35,19 +35,19 @@ interface Operation {
 
 type Answers = Record<string, (variables: Operation['variables']) => unknown>;
 
-/** What the server answers, by operation. A test changes what it needs. */
+/** The server's responses, by operation name. */
 let server: Answers;
-let asked: string[];
+let requests: string[];
 
 const respond = async ({operationName, variables}: Operation) => {
-  asked.push(operationName);
+  requests.push(operationName);
   const data = await server[operationName]?.(variables);
   return data instanceof Error ? {errors: [{message: data.message}]} : {data};
 };
 
 globalThis.fetch = async (url, options) => {
   if (String(url).endsWith('/logout')) {
-    asked.push(String(url));
+    requests.push(String(url));
     return (await server.logout?.({})) as Response;
   }
   const batch = JSON.parse(String(options?.body)) as Operation[];
@@ -70,7 +70,7 @@ beforeEach(async () => {
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   jest.spyOn(notifications, 'getPushToken').mockResolvedValue('device');
   await resetAppConfig();
-  asked = [];
+  requests = [];
   server = {
     refreshToken: ({token}) => ({
       tokenRefresh: {__typename: 'TokenRefreshPayload', token: `${String(token)}-refreshed`, userErrors: null},
@@ -83,8 +83,8 @@ beforeEach(async () => {
   };
 });
 
-describe('signing in', () => {
-  it('publishes the login with a client of its own, stores it and lengthens it', async () => {
+describe('setUser', () => {
+  it('signs the user in with a new GraphQL client, refreshes the token and stores it', async () => {
     const login = renderLogin();
     expect(login.current.user).toMatchObject({isAuthenticated: false, isClient: false, isCoach: false, role: null});
     expect(login.current.client).toBe(signedOutClient);
@@ -103,9 +103,9 @@ describe('signing in', () => {
   });
 
   it.each(['Coach', 'Client'] as const)(
-    'sends the address of a %s’s phone once, and never that of staff',
+    'sends the push token of a %s once, but not if a staff member is signed in as the user',
     async role => {
-      const pushes = () => asked.filter(name => name === 'useRefreshPushToken_StorePushToken').length;
+      const pushes = () => requests.filter(name => name === 'useRefreshPushToken_StorePushToken').length;
       const login = renderLogin();
       await act(() => login.current.setUser('a', 'coach', role, 'staff'));
       expect(pushes()).toBe(0);
@@ -118,7 +118,7 @@ describe('signing in', () => {
     },
   );
 
-  it('asks for another address after a logout: the server may still write to the last one', async () => {
+  it('uses another device id for push notifications after a logout', async () => {
     const getPushToken = jest.spyOn(notifications, 'getPushToken');
     const login = renderLogin();
     for (const newLogin of [undefined, {accountId: 'account', region: 'EU'} as const]) {
@@ -131,7 +131,7 @@ describe('signing in', () => {
     expect(second).not.toBe(first);
   });
 
-  it('leaves the marks of a login behind when another takes its place, and sends nothing more for it', async () => {
+  it('ends the previous login when another user signs in, and blocks its requests', async () => {
     const login = renderLogin();
     const newLogin = {accountId: 'account', region: 'EU'} as const;
     await act(() => login.current.setUser('a', 'coach', 'Client', 'staff', newLogin));
@@ -140,13 +140,13 @@ describe('signing in', () => {
     expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBeNull();
 
     expect([hasLoginEnded(client), hasLoginEnded(login.current.client)]).toEqual([true, false]);
-    asked = [];
+    requests = [];
     const error: unknown = await client.query({query: UseProfile_SettingsDocument}).catch((reason: unknown) => reason);
-    expect(asked).toEqual([]);
+    expect(requests).toEqual([]);
     expect([error instanceof Error, isNetworkFailure(error)]).toEqual([true, false]);
   });
 
-  it('keeps the token when the server refuses to lengthen it', async () => {
+  it('keeps the token if refreshing it fails', async () => {
     server.refreshToken = () => new Error('Too old');
     const report = jest.spyOn(crashReports, 'captureException');
     const login = renderLogin();
@@ -158,23 +158,23 @@ describe('signing in', () => {
     );
   });
 
-  it('drops a token and a push token that arrive after the logout', async () => {
-    let answerNow = () => {};
-    const answered = new Promise<void>(resolve => {
-      answerNow = resolve;
+  it('discards a token and a push token that arrive after the logout', async () => {
+    let respondNow = () => {};
+    const hasResponded = new Promise<void>(resolve => {
+      respondNow = resolve;
     });
     const {refreshToken, useRefreshPushToken_StorePushToken: storePushToken} = server;
-    server.refreshToken = variables => answered.then(() => refreshToken?.(variables));
-    server.useRefreshPushToken_StorePushToken = variables => answered.then(() => storePushToken?.(variables));
+    server.refreshToken = variables => hasResponded.then(() => refreshToken?.(variables));
+    server.useRefreshPushToken_StorePushToken = variables => hasResponded.then(() => storePushToken?.(variables));
 
     const login = renderLogin();
     let signingIn: Promise<void> | undefined;
     act(() => {
       signingIn = login.current.setUser('token', 'coach', 'Client');
     });
-    await waitFor(() => expect(asked).toContain('useRefreshPushToken_StorePushToken'));
+    await waitFor(() => expect(requests).toContain('useRefreshPushToken_StorePushToken'));
     await act(() => login.current.logout());
-    answerNow();
+    respondNow();
     await act(async () => signingIn);
 
     expect(currentLogin.token).toBeNull();
@@ -183,7 +183,7 @@ describe('signing in', () => {
   });
 });
 
-it('tells the user at the login screen if the phone can’t decrypt the login, but not after the next login', async () => {
+it('the login screen explains a stored login that can’t be decrypted, until the next login', async () => {
   jest.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('Could not decrypt'));
   await expect(readStoredLogin()).rejects.toThrow('Could not decrypt');
   expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe('true');
@@ -203,10 +203,10 @@ describe('setUserFromActiveMembership', () => {
   };
 
   it.each([
-    ['no coach', {memberships: []}, NoMembershipsError],
-    ['revoked ones only', {memberships: [membership('a', true), membership('b', true)]}, AccessRevokedError],
+    ['no coaches', {memberships: []}, NoMembershipsError],
+    ['only revoked coaches', {memberships: [membership('a', true), membership('b', true)]}, AccessRevokedError],
     ['no role', {memberships: [membership('a')], role: null}, Error],
-  ])('refuses an account with %s', async (_case, me, error) => {
+  ])('rejects an account with %s', async (_case, me, error) => {
     await expect(complete(me)).rejects.toBeInstanceOf(error);
   });
 
@@ -215,7 +215,7 @@ describe('setUserFromActiveMembership', () => {
     expect(setUser).toHaveBeenCalledWith('token', 'b', 'Coach', undefined, {accountId: 'account', region: 'US'});
   });
 
-  it('lets the user choose among several, and stores no token until then', async () => {
+  it('lets the user choose one of several coaches, and stores no token until then', async () => {
     const {setUser, chooseCoach} = await complete({
       memberships: [membership('a'), membership('b', true), membership('c')],
       impersonatorAccountId: 'staff',
@@ -232,7 +232,7 @@ describe('setUserFromActiveMembership', () => {
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
   });
 
-  it('tells a lost connection from an account that is not there', async () => {
+  it('rejects if the response contains no account', async () => {
     server.authenticationUtils_Me = () => new Error('No');
     await expect(setUserFromActiveMembership('token', jest.fn(), jest.fn())).rejects.toThrow(
       'No me object returned after login',
@@ -240,22 +240,22 @@ describe('setUserFromActiveMembership', () => {
   });
 });
 
-describe('logging out', () => {
-  it('wipes the login and keeps the region', async () => {
+describe('logout', () => {
+  it('deletes the login from the device, but keeps the region', async () => {
     const login = renderLogin();
     await act(() => login.current.setUser('token', 'coach', 'Client'));
     setRegion('US');
-    const withdraw = jest.spyOn(notifications, 'withdraw');
+    const clearOnLogout = jest.spyOn(notifications, 'clearOnLogout');
     await act(async () => expect(await login.current.logout()).toBe(true));
-    expect(asked).toContain('https://us.test/logout');
+    expect(requests).toContain('https://us.test/logout');
     expect(login.current.user.isAuthenticated).toBe(false);
     expect(login.current.client).toBe(signedOutClient);
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
     expect(keyValueStore.keys().sort()).toEqual(['region', 'vexia_last_account_id']);
-    expect(withdraw).toHaveBeenCalledTimes(1);
+    expect(clearOnLogout).toHaveBeenCalledTimes(1);
   });
 
-  it('keeps the user signed in, and says so, when the server cannot be told', async () => {
+  it('keeps the user signed in and emits an event if the server can’t be reached', async () => {
     server.logout = () => {
       throw new TypeError('Network request failed');
     };

@@ -1,4 +1,4 @@
 import {createEvents} from '@/core/events';
 
-/** Tells the modules above core to wipe what a login has left with them. */
+/** Lets features delete the user's data when a login ends. Core can't import them. */
 export const loginCleanup = createEvents<{wipe: () => void}>();

@@ -17,6 +17,6 @@ it.each([
   [new UnauthorizedError(), i18n.t('common.login_invalid', {ns: 'mobile'})],
   [new TwoFactorAuthenticationCodeInvalidError('Invalid code'), 'Invalid code'],
   [new Error('No internet'), 'No internet'],
-])('explains %p', (error, message) => {
+])('shows the right message for %p', (error, message) => {
   expect(mapAuthenticationErrorToErrorMessage(error, i18n.getFixedT(null, 'mobile'), 'en-US')).toBe(message);
 });

@@ -1,11 +1,11 @@
 import {addSeconds} from 'date-fns';
 
 import {formatDistance} from '@/i18n';
-import {isNetworkFailure} from '@/platform/networkFailure';
+import {isNetworkFailure} from '@/platform/isNetworkFailure';
 
-/** Too many tries. `retryAfter` counts seconds and is NaN when the server gave none. */
 export class RateLimitError extends Error {
   constructor(
+    /** In seconds. NaN if the server didn't say. */
     readonly retryAfter: number,
     message?: string,
   ) {
@@ -13,29 +13,29 @@ export class RateLimitError extends Error {
   }
 }
 
-/** The server refused the credentials; another region may still know them. */
+/** Wrong credentials, or the account is in another region. */
 export class UnauthorizedError extends Error {}
 
-/** The account has no coach to sign in with. */
+/** The account has never had a coach. */
 export class NoMembershipsError extends Error {}
 
-/** Every coach of the account has ended the membership. */
+/** All coaches of the account have revoked its access. */
 export class AccessRevokedError extends Error {}
 
-/** A code from the user's authenticator is needed. */
+/** The user must enter a code from an authenticator app. */
 export class TwoFactorAuthenticationCodeMissingError extends Error {}
 
-/** A code is on its way by e-mail. */
+/** The user must enter the code that the server has sent by email. */
 export class TwoFactorAuthenticationViaEmailError extends Error {}
 
 export class TwoFactorAuthenticationCodeInvalidError extends Error {}
 
-/** Public Wi-Fi may respond with its own login page instead of JSON. That counts as no network. */
+/** Public Wi-Fi may respond with its own login page instead of JSON. Treat that as offline. */
 export const isServerUnreachable = (error: unknown): boolean =>
   isNetworkFailure(error) ||
   (error instanceof Error && (error.name === 'SyntaxError' || isServerUnreachable(error.cause)));
 
-/** What to show for a failed login. `t` looks up texts of the `mobile` namespace without a key prefix. */
+/** `t` must be for the `mobile` namespace, without a key prefix. */
 export function mapAuthenticationErrorToErrorMessage(
   error: Error,
   t: (key: string, values?: Record<string, string>) => string,

@@ -14,22 +14,21 @@ import {keyValueStore} from '@/platform/keyValueStore';
 
 import {resetAppConfig} from './resetAppConfig';
 
-/** Whose login it is, and where the account lives. */
 export interface NewLogin {
   accountId: string;
   region: Region;
 }
 
-/** Gives whether anybody has signed in since: what was under way before that has come too late. */
+/** Returns a function that tells whether another login has succeeded in the meantime. */
 export function watchForNewLogin() {
   const before = currentLogin.graphQLClient;
   return () => ![null, before].includes(currentLogin.graphQLClient);
 }
 
 /**
- * Prepares the phone for a login that has succeeded, whichever way it came: the one place that knows who was here before.
- * Another person finds nothing of theirs. Who signs in again, or changes to their other coach, loses nothing; and what anybody
- * has begun waits for them in their `userRecord`s. A login that fails never gets here, and so costs nobody anything.
+ * Call this after every successful login. If another user was signed in before, it deletes that user's data from the device,
+ * except `userRecord`s: their owner finds those again. Nothing is lost if the same user signs in again or switches to another
+ * coach.
  */
 export function prepareForLogin({accountId, region}: NewLogin) {
   const lastAccountId = keyValueStore.get(LAST_ACCOUNT_ID_KEY) ?? keyValueStore.get(ACCOUNT_ID_KEY);

@@ -15,7 +15,7 @@ const UUID = /[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}/i;
 
 function readId(key: string) {
   const id = keyValueStore.get(key);
-  if (id && !UUID.test(id)) throw new Error(`The stored ${key} is not an id`);
+  if (id && !UUID.test(id)) throw new Error(`The stored ${key} is not a valid id`);
   return id;
 }
 
@@ -23,14 +23,14 @@ async function readToken() {
   try {
     return await secureStore.get(TOKEN_STORAGE_KEY);
   } catch (error) {
-    // There is a token, but the phone can't decrypt it. The login screen tells the user.
+    // There is a token, but the device can't decrypt it. The login screen explains this.
     keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     crashReports.captureException(error, {tags: {module: 'readStoredLogin'}});
     throw error;
   }
 }
 
-/** The login that the last run stored. Rejects if there is none, or if it is no longer valid. */
+/** Restores the login when the app starts. Rejects if there is none, or if it has expired. */
 export async function readStoredLogin() {
   const storedToken = await readToken();
   const coachId = readId(COACH_ID_KEY);

@@ -16,7 +16,6 @@ export class RefreshTokenError extends Error {
   }
 }
 
-/** Asks the server for a login token that lasts longer. */
 export async function refreshToken(token: string, graphQLClient: ApolloClient): Promise<string> {
   const {data} = await graphQLClient
     .mutate({mutation: RefreshTokenDocument, variables: {token}, fetchPolicy: 'no-cache'})

@@ -1,4 +1,4 @@
-import {setLoginInForce} from '@/core/graphql/currentLogin';
+import {setCurrentLogin} from '@/core/graphql/currentLogin';
 import {getRegion} from '@/core/region';
 import {LOGIN_KEYS, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
@@ -10,16 +10,16 @@ import {secureStore} from '@/platform/secureStore';
 
 import {loginCleanup} from './loginCleanup';
 
-/** Wipes what a login leaves on the device. The region stays. Never fails. */
+/** Deletes the login's data from the device, except the region. Never rejects. */
 export async function resetAppConfig() {
   crashReports.clearScope();
   crashReports.setTag('region', getRegion());
   crashReports.setLastSignedInUser();
   const cleared = secureStore.remove(TOKEN_STORAGE_KEY);
-  setLoginInForce(null);
+  setCurrentLogin(null);
   keyValueStore.remove(...LOGIN_KEYS);
   loginCleanup.emit('wipe');
-  void notifications.withdraw();
+  void notifications.clearOnLogout();
   customerMessenger.logout().catch(() => undefined);
   try {
     await cleared;

@@ -8,7 +8,6 @@ import {type NewLogin, watchForNewLogin} from './prepareForLogin';
 import type {AuthenticatedClient, UserRole} from './UserContext';
 import type {useSetUser} from './useSetUser';
 
-/** What the coach selection needs to complete the login. */
 export interface SelectCoachParams {
   memberships: {coach: {id: string; name: string | null}}[];
   client: AuthenticatedClient;
@@ -17,9 +16,9 @@ export interface SelectCoachParams {
 }
 
 /**
- * The common end of every login: signs in with the account's coach, or has the user choose among several. Until then the token
- * stays in memory, and whoever is signed in stays so: a login that fails or is left half-way has changed nothing. Gives the
- * account's id.
+ * The last step of every kind of login. Signs in with the account's coach, or lets the user choose one of several. Until then,
+ * the token stays in memory and the previous login stays valid, so a failed or cancelled login changes nothing. Returns the
+ * account id.
  */
 export async function setUserFromActiveMembership(
   token: string,
@@ -27,17 +26,17 @@ export async function setUserFromActiveMembership(
   chooseCoach: (choice: SelectCoachParams) => void,
   region: Region = getRegion(),
 ) {
-  const isTooLate = watchForNewLogin();
+  const hasNewLogin = watchForNewLogin();
   const graphQLClient = createGraphQLClient(token);
   const {data} = await graphQLClient.query({query: AuthenticationUtils_MeDocument, context: {region}});
   const me = data?.me;
   if (!me) throw new Error('No me object returned after login');
-  if (isTooLate()) return me.id;
+  if (hasNewLogin()) return me.id;
 
-  const all = me.memberships ?? [];
-  const memberships = all.flatMap(({coach, isRevoked}) => (coach && !isRevoked ? [{coach}] : []));
+  const allMemberships = me.memberships ?? [];
+  const memberships = allMemberships.flatMap(({coach, isRevoked}) => (coach && !isRevoked ? [{coach}] : []));
   const [first, second] = memberships;
-  if (all.length === 0) throw new NoMembershipsError('No coaches were found for this account');
+  if (allMemberships.length === 0) throw new NoMembershipsError('No coaches were found for this account');
   if (!first) throw new AccessRevokedError('Access revoked');
   if (!me.role) throw new Error('Unexpected login error (role)');
 

@@ -5,7 +5,7 @@ import {secureStore} from '@/platform/secureStore';
 import {updateToken, validateStoredTokenAndRole} from './token';
 
 const NOW = new Date('2026-05-01T12:00:00Z').getTime();
-const tokenWith = (payload: object) => `x.${btoa(JSON.stringify(payload))}.x`;
+const createToken = (payload: object) => `x.${btoa(JSON.stringify(payload))}.x`;
 
 describe('validateStoredTokenAndRole', () => {
   beforeEach(() => jest.useFakeTimers({now: NOW}));
@@ -18,20 +18,20 @@ describe('validateStoredTokenAndRole', () => {
     ['Owner', 'Client'],
     [null, 'Client'],
   ])('reads the stored role %s as %s', (stored, role) => {
-    const token = tokenWith({});
+    const token = createToken({});
     expect(validateStoredTokenAndRole(token, stored)).toEqual({token, role});
   });
 
-  it('refuses a missing, an expired and a broken token', () => {
+  it('rejects a missing, an expired and a malformed token', () => {
     expect(() => validateStoredTokenAndRole('', null)).toThrow('NoToken');
-    expect(() => validateStoredTokenAndRole(tokenWith({exp: NOW / 1000 - 1}), null)).toThrow('InvalidToken');
-    expect(() => validateStoredTokenAndRole(tokenWith({exp: NOW / 1000}), null)).not.toThrow();
+    expect(() => validateStoredTokenAndRole(createToken({exp: NOW / 1000 - 1}), null)).toThrow('InvalidToken');
+    expect(() => validateStoredTokenAndRole(createToken({exp: NOW / 1000}), null)).not.toThrow();
     expect(() => validateStoredTokenAndRole('nonsense', null)).toThrow();
   });
 });
 
 describe('updateToken', () => {
-  it('reports a store that does not keep it, but not one that a logout has emptied', async () => {
+  it('reports a token that wasn’t stored, unless the user has logged out meanwhile', async () => {
     const report = jest.spyOn(crashReports, 'captureException');
     jest.spyOn(secureStore, 'get').mockResolvedValue(null);
     await updateToken('a');

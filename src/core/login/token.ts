@@ -7,20 +7,20 @@ import {secureStore} from '@/platform/secureStore';
 
 import type {UserRole} from './UserContext';
 
-/** Makes this the token of the login in force: requests carry it from now on, and the next start finds it. */
+/** Sets the token of the current login and stores it for the next start. */
 export async function updateToken(token: string) {
   currentLogin.token = token;
   await secureStore.set(TOKEN_STORAGE_KEY, token);
   const stored = await secureStore.get(TOKEN_STORAGE_KEY);
-  const isStillInForce = currentLogin.token === token;
-  if (stored !== token && isStillInForce) {
+  const isStillCurrent = currentLogin.token === token;
+  if (stored !== token && isStillCurrent) {
     crashReports.captureException(new Error('Failed to save JWT token in storage correctly'), {
       tags: {module: 'authentication'},
     });
   }
 }
 
-/** Whether what the last run stored can still sign in. */
+/** Throws if there is no token, or if it has expired. */
 export function validateStoredTokenAndRole(
   token: string | null,
   storedRole: string | null,

@@ -3,7 +3,7 @@ import {useCallback} from 'react';
 import {createEvents} from '@/core/events';
 import {currentLogin} from '@/core/graphql/currentLogin';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
-import {removeRecordsOfLogin} from '@/core/storage/userRecord';
+import {removeRecordsOnLogout} from '@/core/storage/userRecord';
 import {withTimeout} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 
@@ -11,7 +11,7 @@ import {watchForNewLogin} from './prepareForLogin';
 import {resetAppConfig} from './resetAppConfig';
 import {useSetUser} from './useSetUser';
 
-/** `logoutFailed`: the server could not be told, so the user is still signed in. */
+/** `logoutFailed`: the server couldn't be reached, so the user is still signed in. */
 export const loginEvents = createEvents<{logoutFailed: () => void}>();
 
 const TIMEOUT_MS = 10_000;
@@ -20,25 +20,25 @@ const notifyServer = () =>
   withTimeout(TIMEOUT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
 
 interface LogoutOptions {
-  /** Then the phone keeps nothing of it, and the login ends also when the server can't be told. */
+  /** Deletes all of the user's data from the device, and logs out even if the server can't be reached. */
   isAccountDeleted?: boolean;
 }
 
-/** `logout` answers whether it succeeded. After a failure the user is still signed in, and is told so through `loginEvents`. */
+/** `logout` resolves with false if it failed. The user is then still signed in and sees an error (see `loginEvents`). */
 export function useLogout() {
   const {setUser} = useSetUser();
 
   const logout = useCallback(
     async ({isAccountDeleted = false}: LogoutOptions = {}) => {
-      const isTooLate = watchForNewLogin();
+      const hasNewLogin = watchForNewLogin();
       try {
         await notifyServer().catch(error => {
           if (!isAccountDeleted) throw error;
         });
-        // The login that was to end has made room for another, which nobody has asked to end.
-        if (isTooLate()) return true;
+        // Another user has signed in meanwhile. Don't log them out.
+        if (hasNewLogin()) return true;
         await setUser('UnAuthenticated', null, null);
-        removeRecordsOfLogin({isAccountDeleted});
+        removeRecordsOnLogout({isAccountDeleted});
         await resetAppConfig();
         return true;
       } catch (error) {

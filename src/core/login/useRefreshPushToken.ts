@@ -12,37 +12,34 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 
 /**
- * Goes with the login, so that the next person on this phone gets another address: the server may still send to the last one's,
- * which would reach the phone again as soon as anybody asks for it.
+ * Each login has its own device id, and so its own push token. The server may still send notifications to the previous user's
+ * token, and they must not appear on this device.
  */
 function getDeviceId() {
-  const known = keyValueStore.get(PUSH_DEVICE_ID_KEY);
-  if (known) return known;
+  const storedId = keyValueStore.get(PUSH_DEVICE_ID_KEY);
+  if (storedId) return storedId;
   const digit = () => Math.floor(Math.random() * 16).toString(16);
   const id = 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, digit);
   keyValueStore.set(PUSH_DEVICE_ID_KEY, id);
   return id;
 }
 
-/**
- * Tells the server where to send this login's notifications, when the user allows them and the address is new. Staff who sign in
- * on somebody's behalf don't get that person's messages.
- */
+/** Sends a new push token to the server. Staff who are signed in as a user don't receive the user's notifications. */
 export async function refreshPushToken(graphQLClient: ApolloClient) {
-  const isStillInForce = () => currentLogin.graphQLClient === graphQLClient;
+  const isStillCurrent = () => currentLogin.graphQLClient === graphQLClient;
   if (keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)) return;
   try {
     const {granted} = await notifications.getPermission();
     if (!granted) return;
     const token = await notifications.getPushToken(getDeviceId(), AppEnv.buildService.projectId);
-    const isKnown = token === keyValueStore.get(PUSH_TOKEN_STORAGE_KEY);
-    if (!isStillInForce() || (isKnown && !AppEnv.isDevelopment)) return;
+    const isUnchanged = token === keyValueStore.get(PUSH_TOKEN_STORAGE_KEY);
+    if (!isStillCurrent() || (isUnchanged && !AppEnv.isDevelopment)) return;
     await graphQLClient.mutate({
       mutation: UseRefreshPushToken_StorePushTokenDocument,
       variables: {input: {token, deviceInfo: DEVICE_INFO}},
       context: {canRetry: true},
     });
-    if (isStillInForce()) keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, token);
+    if (isStillCurrent()) keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, token);
   } catch (error) {
     crashReports.captureException(error, {level: 'log', tags: {module: 'useRefreshPushToken'}});
     throw error;

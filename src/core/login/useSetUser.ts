@@ -26,8 +26,8 @@ async function refreshAccessToken(graphQLClient: ApolloClient, token: string) {
 }
 
 /**
- * Changes who is signed in. Resolves when the sign-in's own requests have ended; their failures don't undo it. `newLogin` is left
- * out for the login that the last run has stored.
+ * `setUser` signs a user in or out. It resolves after the token and the push token have been refreshed, even if that fails. Omit
+ * `newLogin` when restoring a stored login.
  */
 export function useSetUser() {
   const {setUser: publish} = useUserContext();
@@ -49,7 +49,7 @@ export function useSetUser() {
       publish({token, graphQLClient, impersonatorAccountId}, coachId, role);
       await Promise.all([
         refreshAccessToken(graphQLClient, token),
-        // It reports its own failure.
+        // Reports its own errors.
         refreshPushToken(graphQLClient).catch(() => undefined),
       ]);
     },

@@ -5,50 +5,52 @@ import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useS
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {hasMissingFields} from '@/core/graphql/partialResponseLink';
 import {useUser} from '@/core/login/UserContext';
-import {removeOldRecords, setRecordOwner} from '@/core/storage/userRecord';
+import {removeExpiredRecords, setRecordOwner} from '@/core/storage/userRecord';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {chooseLocale, i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
-import {fillGaps, getSetup, knownSetup} from './knownSetup';
+import {cachedSetup, fillMissingValues, toCachedSetup} from './cachedSetup';
 import {type Account, createProfileRecord, DEFAULT_PROFILE, type ProfileRecord} from './profileRecord';
 
 interface LoadedProfile extends ProfileRecord {
-  /** The question to the server has ended, with or without what the app needs in the answer, and the texts are in the user's language. */
+  /** The request has finished, successfully or not, and the app is in the user's language. */
   loaded: boolean;
-  /** Why there is no coach, or a client's settings are missing: the app can do nothing but try again or log out. */
+  /** Set if the coach or the client's settings failed to load. Then the user can only retry or log out. */
   error?: ErrorLike;
-  /** A part of the answer has failed: what is null may be there. */
-  hasGaps?: boolean;
+  /** Some fields failed to load, so a missing value may exist on the server. */
+  hasMissingFields?: boolean;
   refetch: () => Promise<unknown>;
 }
 
 export const ProfileContext = createContext<LoadedProfile | null>(null);
 
-/** The nearest that the app speaks. Of what is no language, such as "en_US", the phone could write neither dates nor numbers. */
-function getSpoken(locale: string) {
+/** The closest language that the app supports. Accounts can have invalid locales such as "en_US". */
+function getSupportedLocale(locale: string) {
   const languageTag = locale.replace('_', '-');
   return chooseLocale([{languageTag, languageCode: languageTag.split('-')[0]!}]);
 }
 
-/** Switches the app to the account's language. Answers whether its texts are there, so that no screen shows in another. */
+/**
+ * Switches the app to the account's language. Returns whether the texts have loaded, so no screen appears in another language.
+ */
 function useAccountLanguage(account: Account | null | undefined) {
   const id = account?.id;
-  const locale = getSpoken(account?.locale ?? '');
+  const locale = getSupportedLocale(account?.locale ?? '');
   const [readyFor, setReadyFor] = useState<string>();
   useLayoutEffect(() => {
     if (!id) return;
-    const speak = async () => {
+    const changeLanguage = async () => {
       if (locale && locale !== i18n.language) await i18n.changeLanguage(locale);
     };
-    void speak()
+    void changeLanguage()
       .catch((error: unknown) => console.warn(error))
       .then(() => setReadyFor(id));
   }, [id, locale]);
   return !id || !locale || locale === i18n.language || readyFor === id;
 }
 
-function useReportedUser(account: Account | null | undefined) {
+function useCrashReportUser(account: Account | null | undefined) {
   const id = account?.id;
   const coachId = account?.coach?.id;
   const profileId = account?.profile?.id;
@@ -64,7 +66,7 @@ interface ProfileResult {
 }
 
 /** Other queries write to the same cached account. Only a response to the profile query itself can remove the coach. */
-function useCoachOf({account, loading, error}: ProfileResult) {
+function useLastCoach({account, loading, error}: ProfileResult) {
   const id = account?.id;
   const [last, setLast] = useState({id, coach: account?.coach, loading});
   const isOwnResponse = last.loading && !loading && !error;
@@ -73,52 +75,52 @@ function useCoachOf({account, loading, error}: ProfileResult) {
   return coach;
 }
 
-/** Asks for the account, and opens what the phone keeps for the user as well: the first screens look for it. */
+/** Also sets the owner of the `userRecord`s, before the first screens read them. */
 function useAccount() {
   const {isAuthenticated} = useUser();
   const query = useQuery(UseProfile_SettingsDocument, {fetchPolicy: 'cache-first', skip: !isAuthenticated});
   const {data, client, observable, loading, error} = query;
   const me = isAuthenticated ? data?.me : undefined;
-  const coach = useCoachOf({account: me, loading, error});
-  const answer = useMemo(() => me && {...me, coach: coach ?? null}, [me, coach]);
-  const isWhole = !hasMissingFields(client, observable);
+  const coach = useLastCoach({account: me, loading, error});
+  const response = useMemo(() => me && {...me, coach: coach ?? null}, [me, coach]);
+  const isComplete = !hasMissingFields(client, observable);
   const account = useMemo(() => {
-    if (!answer) return answer;
-    setRecordOwner({accountId: answer.id, profileId: answer.profile?.id ?? ''});
-    return isWhole ? answer : fillGaps(answer, knownSetup().read());
-  }, [answer, isWhole]);
+    if (!response) return response;
+    setRecordOwner({accountId: response.id, profileId: response.profile?.id ?? ''});
+    return isComplete ? response : fillMissingValues(response, cachedSetup().read());
+  }, [response, isComplete]);
   useEffect(() => {
-    if (answer && isWhole) knownSetup().write(getSetup(answer));
-  }, [answer, isWhole]);
-  return {...query, account, isWhole};
+    if (response && isComplete) cachedSetup().write(toCachedSetup(response));
+  }, [response, isComplete]);
+  return {...query, account, isComplete};
 }
 
-/** Asks for the signed-in account once, for everybody who reads `useProfile`. */
+/** Loads the signed-in account for `useProfile`. */
 export function ProfileProvider({children}: {children: ReactNode}) {
   const {isAuthenticated, isClient} = useUser();
-  const {account, isWhole, loading, error, refetch} = useAccount();
+  const {account, isComplete, loading, error, refetch} = useAccount();
   const isLanguageReady = useAccountLanguage(account);
-  useReportedUser(account);
+  useCrashReportUser(account);
   useEffect(() => {
     if (error) crashReports.captureException(error, {tags: {module: 'useProfile'}});
   }, [error]);
 
-  useEffect(removeOldRecords, []);
-  useAppStateEffect({onForeground: removeOldRecords});
+  useEffect(removeExpiredRecords, []);
+  useAppStateEffect({onForeground: removeExpiredRecords});
 
-  // The settings say what a client may see, such as the chat, and can fail alone. Whatever else is missing has a stand-in.
+  // Everything except the coach and a client's settings has a default. The settings decide what the client may see.
   const lacksSettings = isClient && Boolean(error) && !account?.profile?.settings;
-  const isKnown = Boolean(account?.coach) && !lacksSettings;
+  const hasRequiredData = Boolean(account?.coach) && !lacksSettings;
   const record = useMemo(
     () => (account && isLanguageReady ? createProfileRecord(account) : DEFAULT_PROFILE),
     [account, isLanguageReady],
   );
-  const loaded = isLanguageReady && (isKnown || (isAuthenticated && !loading));
-  const reason = isKnown || loading ? undefined : error;
-  // Half of the app reads it, and is not to be drawn again because it is asked for again.
+  const loaded = isLanguageReady && (hasRequiredData || (isAuthenticated && !loading));
+  const blockingError = hasRequiredData || loading ? undefined : error;
+  // Memoised so that a refetch doesn't re-render half of the app.
   const profile = useMemo(
-    () => ({...record, loaded, error: reason, hasGaps: !isWhole, refetch: () => refetch()}),
-    [record, loaded, reason, isWhole, refetch],
+    () => ({...record, loaded, error: blockingError, hasMissingFields: !isComplete, refetch: () => refetch()}),
+    [record, loaded, blockingError, isComplete, refetch],
   );
 
   return <ProfileContext.Provider value={profile}>{children}</ProfileContext.Provider>;

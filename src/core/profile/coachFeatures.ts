@@ -31,13 +31,14 @@ const COACH_FEATURES = [
 
 export type CoachFeatures = Record<(typeof COACH_FEATURES)[number], boolean>;
 
-const allFeatures = (isOn: boolean) => Object.fromEntries(COACH_FEATURES.map(name => [name, isOn])) as CoachFeatures;
+const setAllFeatures = (isEnabled: boolean) =>
+  Object.fromEntries(COACH_FEATURES.map(name => [name, isEnabled])) as CoachFeatures;
 
-/** In force until the coach is known. */
-export const NO_COACH_FEATURES = allFeatures(false);
+/** Used until the profile has loaded. */
+export const NO_COACH_FEATURES = setAllFeatures(false);
 
-/** A coach has every feature that the server does not switch off. */
+/** Features are enabled unless the server disables them. */
 export const getCoachFeatures = (featureFlagMap: Record<string, boolean> | null): CoachFeatures => ({
-  ...allFeatures(true),
+  ...setAllFeatures(true),
   ...featureFlagMap,
 });

@@ -11,16 +11,16 @@ const record = ({coach = {}, profile = {}, ...account}: Fields = {}) =>
   } as Account);
 
 describe('createProfileRecord', () => {
-  it('holds back every feature until the coach is known', () => {
+  it('disables all features until the coach has loaded', () => {
     expect(record({coach: null})).toBe(DEFAULT_PROFILE);
     expect(Object.values(DEFAULT_PROFILE.coachFeatureFlags)).toEqual(Array(28).fill(false));
     expect(DEFAULT_PROFILE.isFoodDiaryEnabled).toBe(false);
   });
 
-  it('gives a coach every feature that the server does not switch off, and carries new ones along', () => {
+  it('enables all features that the server doesn’t disable, and keeps unknown ones', () => {
     expect(Object.values(record().coachFeatureFlags)).toEqual(Array(28).fill(true));
     const {coachFeatureFlags} = record({coach: {featureFlagMap: {liveSession: false, newPalAlgorithm: true}}});
-    expect(Object.entries(coachFeatureFlags).filter(([, isOn]) => !isOn)).toEqual([['liveSession', false]]);
+    expect(Object.entries(coachFeatureFlags).filter(([, isEnabled]) => !isEnabled)).toEqual([['liveSession', false]]);
     expect(coachFeatureFlags).toHaveProperty('newPalAlgorithm', true);
   });
 
@@ -28,13 +28,15 @@ describe('createProfileRecord', () => {
     [{settings: {displayName: 'Ann'}, name: 'Anna Holm'}, 'Ann'],
     [{settings: {displayName: ''}, name: 'Anna Holm'}, 'Anna Holm'],
     [{settings: {displayName: ''}, name: ''}, ''],
-  ])('names the coach %j', (coach, coachName) => expect(record({coach})).toMatchObject({coachName}));
+  ])('uses the display name of the coach %j, or else the name', (coach, coachName) =>
+    expect(record({coach})).toMatchObject({coachName}),
+  );
 
   it.each([
     ['imperial', 'metric', 'imperial'],
     [null, 'imperial', 'imperial'],
     [null, null, DEFAULT_PROFILE.measurementSystem],
-  ])('measures as the client (%s), else the coach (%s) wants', (client, coach, measurementSystem) => {
+  ])('uses the units of the client (%s), or else of the coach (%s)', (client, coach, measurementSystem) => {
     const {settings, ...rest} = record({
       profile: {settings: {measurementSystem: client}},
       coach: {settings: {measurementSystem: coach}},
@@ -43,12 +45,12 @@ describe('createProfileRecord', () => {
     expect(settings.measurementSystem).toBe(client);
   });
 
-  it('hides the food diary from a client who should not see calories', () => {
+  it('disables the food diary for clients who shouldn’t see calories', () => {
     expect(record()).toMatchObject({isFoodDiaryEnabled: true});
     expect(record({profile: {settings: {hideKcalIntakeAndMacros: true}}})).toMatchObject({isFoodDiaryEnabled: false});
   });
 
-  it('serves an account without a client profile', () => {
+  it('creates a record for an account without a client profile', () => {
     expect(record({profile: null, coach: {settings: {enableCheckIn: false}}})).toMatchObject({
       profileId: '',
       firstName: undefined,

@@ -36,7 +36,7 @@ export interface ProfileRecord {
   coachId: string;
   firstName?: string;
   themeColors?: NonNullable<Coach['theme']>['colors'];
-  /** The one to heed: the settings' own may be missing. */
+  /** Use this instead of `settings.measurementSystem`, which may be missing. */
   measurementSystem: MeasurementSystem;
   locale?: string;
   coachFeatureFlags: CoachFeatures;
@@ -77,7 +77,7 @@ const DEFAULT_SETTINGS: ProfileSettings = {
   enableUpsellInApp: true,
 };
 
-/** What the app goes by until the coach is known. */
+/** Used until the profile has loaded. */
 export const DEFAULT_PROFILE: ProfileRecord = {
   coachName: '',
   coachCurrency: '',
@@ -94,7 +94,6 @@ export const DEFAULT_PROFILE: ProfileRecord = {
   permissions: {canMarkMessagesAsUnread: false},
 };
 
-/** Lays what the server says about the account, its profile and its coach over the defaults. */
 export function createProfileRecord({locale, authUser, profile, coach}: Account): ProfileRecord {
   if (!coach) return DEFAULT_PROFILE;
   const coachFeatureFlags = getCoachFeatures(coach.featureFlagMap);

@@ -30,7 +30,7 @@ const app = {
   ],
 };
 
-/** Fields that these tests are not about. */
+/** Required by the query, but irrelevant to these tests. */
 const NULLS = {
   email: null,
   firstName: null,
@@ -50,7 +50,7 @@ const NULLS = {
   mobileBranding: null,
 };
 
-const answer = {
+const defaultData = {
   me: {
     __typename: 'AccountProfile',
     ...NULLS,
@@ -61,18 +61,18 @@ const answer = {
   },
 };
 
-let profileAnswer: object;
+let profileResponse: object;
 globalThis.fetch = async (_url, options) => {
-  if (profileAnswer instanceof Error) throw profileAnswer;
+  if (profileResponse instanceof Error) throw profileResponse;
   const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
   const answers = batch.map(({operationName}) =>
-    operationName === 'useProfile_Settings' ? profileAnswer : {data: null},
+    operationName === 'useProfile_Settings' ? profileResponse : {data: null},
   );
   return new Response(JSON.stringify(answers));
 };
 
-/** Every state that a screen has seen, one after the other. */
-let seen: string[];
+/** All rendered states, in order. */
+let states: string[];
 const profiles = new Set<object>();
 
 const renderProfile = () =>
@@ -81,7 +81,7 @@ const renderProfile = () =>
       const profile = useProfile();
       profiles.add(profile);
       const state = `${profile.loaded ? 'loaded' : 'waiting'} ${profile.coachName}`;
-      if (seen.at(-1) !== state) seen.push(state);
+      if (states.at(-1) !== state) states.push(state);
       return {profile, tabs: useProfileApp(), ...useSetUser()};
     },
     {wrapper: LoginProvider},
@@ -90,11 +90,11 @@ const renderProfile = () =>
 beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   await resetAppConfig();
-  seen = [];
-  profileAnswer = {data: answer};
+  states = [];
+  profileResponse = {data: defaultData};
 });
 
-it('follows the login, and speaks the language of the account', async () => {
+it('loads the profile after the login and switches to the account’s language', async () => {
   const changeLanguage = jest.spyOn(i18n, 'changeLanguage');
   const result = renderProfile();
   expect(result.current.profile).toMatchObject({loaded: false, coachId: ''});
@@ -105,38 +105,38 @@ it('follows the login, and speaks the language of the account', async () => {
   expect(i18n.language).toBe('de-DE');
 
   await act(() => result.current.setUser('UnAuthenticated', null, null));
-  // Nothing of the account shows before its language does.
-  expect(seen).toEqual(['waiting ', 'loaded Ann', 'waiting ']);
+  // No profile data is visible before the language has changed.
+  expect(states).toEqual(['waiting ', 'loaded Ann', 'waiting ']);
 });
 
 it.each([
   ['sv', 'sv-SE'],
   ['en_US', 'en-US'],
   ['none at all!', 'da-DK'],
-])('speaks for an account in "%s" the nearest language, or stays with the present one', async (locale, spoken) => {
+])('for an account with the locale "%s", the app uses %s', async (locale, language) => {
   await i18n.changeLanguage('da-DK');
-  profileAnswer = {data: {me: {...answer.me, locale}}};
+  profileResponse = {data: {me: {...defaultData.me, locale}}};
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Coach'));
   await waitFor(() => expect(result.current.profile.loaded).toBe(true));
-  expect(i18n.language).toBe(spoken);
+  expect(i18n.language).toBe(language);
 });
 
 it.each([
-  ['', {data: answer}],
-  [', also without an answer', new TimeoutError({})],
-])('stays the same object while it is asked for again%s', async (_, next) => {
+  ['returns the same data', {data: defaultData}],
+  ['times out', new TimeoutError({})],
+])('returns the same object if a refetch %s', async (_, next) => {
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Coach'));
   await waitFor(() => expect(result.current.profile.loaded).toBe(true));
   const {profile} = result.current;
   profiles.clear();
-  profileAnswer = next;
+  profileResponse = next;
   await act(() => profile.refetch().catch(() => undefined));
   expect([...profiles].every(one => one === profile)).toBe(true);
 });
 
-it('finds tabs, and the widgets directly on them', async () => {
+it('useProfileApp finds tabs and their direct widgets', async () => {
   const result = renderProfile();
   expect(result.current.tabs.hasWidget('progressTab')).toBe(false);
   await act(() => result.current.setUser('token', 'c', 'Client'));
@@ -148,8 +148,8 @@ it('finds tabs, and the widgets directly on them', async () => {
 
 it('ignores tabs that this version of the app doesn’t have', async () => {
   const tab = {...app.navigationTabs[0], name: 'shop'};
-  const profile = {...answer.me.profile, app: {...app, navigationTabs: [tab]}};
-  profileAnswer = {data: {me: {...answer.me, profile}}};
+  const profile = {...defaultData.me.profile, app: {...app, navigationTabs: [tab]}};
+  profileResponse = {data: {me: {...defaultData.me, profile}}};
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Client'));
   await waitFor(() => expect(result.current.profile.loaded).toBe(true));
@@ -157,7 +157,7 @@ it('ignores tabs that this version of the app doesn’t have', async () => {
   expect(result.current.tabs.navigationTabs).toEqual([]);
 });
 
-it('loses the coach only when the profile query says so, not when another query returns none', async () => {
+it('removes the coach only if the profile query returns none, not if another query does', async () => {
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Client'));
   await waitFor(() => expect(result.current.profile.coachName).toBe('Ann'));
@@ -178,25 +178,25 @@ it('loses the coach only when the profile query says so, not when another query 
   });
   expect(result.current.profile).toMatchObject({coachName: 'Ann', error: undefined});
 
-  profileAnswer = {data: {me: {...answer.me, coach: null}}};
+  profileResponse = {data: {me: {...defaultData.me, coach: null}}};
   await act(() => result.current.profile.refetch());
   expect(result.current.profile).toMatchObject({coachId: '', loaded: true});
 });
 
-it('tells a profile that failed from one that is loading, and tries again', async () => {
+it('returns an error if the profile fails to load, and recovers after a refetch', async () => {
   const report = jest.spyOn(crashReports, 'captureException');
-  profileAnswer = {errors: [{message: 'Down'}]};
+  profileResponse = {errors: [{message: 'Down'}]};
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Coach'));
   await waitFor(() => expect(result.current.profile).toMatchObject({loaded: true, error: {message: 'Down'}}));
   expect(report.mock.calls.filter(([, context]) => context?.tags?.module === 'useProfile')).toHaveLength(1);
 
-  profileAnswer = {data: answer};
+  profileResponse = {data: defaultData};
   await act(() => result.current.profile.refetch());
   expect(result.current.profile).toMatchObject({loaded: true, error: undefined, coachName: 'Ann'});
 });
 
-it('goes by what it knew at the last start where a part has failed, and by that alone of this person', async () => {
+it('uses cached settings if they fail to load, but never another user’s', async () => {
   const settings = {
     __typename: 'ProfileSettings',
     chatEnabled: true,
@@ -210,10 +210,10 @@ it('goes by what it knew at the last start where a part has failed, and by that 
     canUpdateDailyIntake: null,
     trainingTrackerSettings: null,
   };
-  const {me} = answer;
-  profileAnswer = {data: {me: {...me, profile: {...me.profile, settings}}}};
+  const {me} = defaultData;
+  profileResponse = {data: {me: {...me, profile: {...me.profile, settings}}}};
   const result = renderProfile();
-  /** A login knows nothing but what the phone keeps. */
+  /** Every login starts with an empty GraphQL cache. */
   const start = async () => {
     await act(() => result.current.setUser('UnAuthenticated', null, null));
     await act(() => result.current.setUser('token', 'c', 'Client'));
@@ -223,9 +223,9 @@ it('goes by what it knew at the last start where a part has failed, and by that 
   expect(await start()).toMatchObject({settings: {chatEnabled: true}});
 
   const errors = [{message: 'Broken', path: ['me', 'profile', 'settings']}];
-  profileAnswer = {data: answer, errors};
+  profileResponse = {data: defaultData, errors};
   expect(await start()).toMatchObject({error: undefined, settings: {chatEnabled: true, hideKcalIntakeAndMacros: true}});
 
-  profileAnswer = {data: {me: {...me, id: 'b', profile: {...me.profile, id: 'q'}}}, errors};
+  profileResponse = {data: {me: {...me, id: 'b', profile: {...me.profile, id: 'q'}}}, errors};
   expect(await start()).toMatchObject({error: {message: expect.stringContaining('Broken')}});
 });

@@ -4,14 +4,13 @@ import {ProfileAppNavigationTabName, type ProfileAppWidgetName} from '@/api/sche
 
 import {ProfileContext} from './ProfileProvider';
 
-/** The signed-in account, its client profile and its coach in one record; defaults until they are known. */
+/** The signed-in account with its client profile and its coach. Returns defaults until they have loaded. */
 export function useProfile() {
   const profile = useContext(ProfileContext);
   if (!profile) throw new Error('useProfile must be used within a LoginProvider');
   return profile;
 }
 
-/** Which of the app's features the coach has. */
 export const useCoachFeatures = () => useProfile().coachFeatureFlags;
 
 export function useProfileSettings() {
@@ -21,7 +20,7 @@ export function useProfileSettings() {
 
 const TAB_NAMES: readonly string[] = Object.values(ProfileAppNavigationTabName);
 
-/** The tabs that the server has configured for this client, and the widgets on them. */
+/** The client's tabs and widgets, as configured on the server. */
 export function useProfileApp() {
   const {app} = useProfile();
   return useMemo(() => {

@@ -6,12 +6,12 @@ import {useNow, useToday} from './today';
 
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2027, 2, day, hour, minute, second);
 
-/** The app comes to the front. Its timers have slept with the phone. */
-const comeBackAt = (time: Date) => {
+/** The app returns to the foreground. Timers were paused in the background. */
+const returnAt = (time: Date) => {
   jest.setSystemTime(time);
   setAppState('active');
 };
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+const advance = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
 beforeEach(() => {
   jest.useFakeTimers({now: at(10, 23, 58, 30)});
@@ -21,63 +21,63 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** Every value that was drawn, each once. */
-function watch(useDate: () => Date) {
-  const drawn = new Set<Date>();
-  const {unmount} = renderHook(() => drawn.add(useDate()));
-  return {drawn, unmount};
+/** Collects the distinct values that were rendered. */
+function renderDate(useDate: () => Date) {
+  const rendered = new Set<Date>();
+  const {unmount} = renderHook(() => rendered.add(useDate()));
+  return {rendered, unmount};
 }
 
-it('is another day at midnight, with the app in the hand, and the same object until then', () => {
-  const {drawn} = watch(useToday);
-  pass(89);
-  expect([...drawn]).toEqual([at(10, 0)]);
-  pass(1);
-  expect([...drawn]).toEqual([at(10, 0), at(11, 0)]);
-  pass(24 * 60 * 60);
-  expect([...drawn]).toEqual([at(10, 0), at(11, 0), at(12, 0)]);
+it('useToday changes at midnight and returns the same object until then', () => {
+  const {rendered} = renderDate(useToday);
+  advance(89);
+  expect([...rendered]).toEqual([at(10, 0)]);
+  advance(1);
+  expect([...rendered]).toEqual([at(10, 0), at(11, 0)]);
+  advance(24 * 60 * 60);
+  expect([...rendered]).toEqual([at(10, 0), at(11, 0), at(12, 0)]);
 });
 
-it('moves on with each minute', () => {
-  const {drawn} = watch(useNow);
-  pass(30);
-  pass(59);
-  expect([...drawn]).toEqual([at(10, 23, 58), at(10, 23, 59)]);
-  pass(1);
-  expect([...drawn]).toEqual([at(10, 23, 58), at(10, 23, 59), at(11, 0)]);
+it('useNow changes every minute', () => {
+  const {rendered} = renderDate(useNow);
+  advance(30);
+  advance(59);
+  expect([...rendered]).toEqual([at(10, 23, 58), at(10, 23, 59)]);
+  advance(1);
+  expect([...rendered]).toEqual([at(10, 23, 58), at(10, 23, 59), at(11, 0)]);
 });
 
-it('doesn’t fall back an hour with the clocks', () => {
+it('useNow is correct in the hour that repeats when the clocks go back', () => {
   const now = new Date('2027-11-07T06:30:00Z'); // 1:30 for the second time
   jest.setSystemTime(now);
-  expect([...watch(useNow).drawn]).toEqual([now]);
+  expect([...renderDate(useNow).rendered]).toEqual([now]);
 });
 
-it('stays in its minute while the clock goes on under it', () => {
+it('useNow returns the same minute if time passes during the render', () => {
   let time = at(10, 23, 58, 30).getTime();
   jest.spyOn(Date, 'now').mockImplementation(() => time++);
-  expect([...watch(useNow).drawn]).toEqual([at(10, 23, 58)]);
+  expect([...renderDate(useNow).rendered]).toEqual([at(10, 23, 58)]);
 });
 
-it('is the day on which the app comes back', () => {
-  const {drawn} = watch(useToday);
-  comeBackAt(at(13, 7));
-  expect([...drawn]).toEqual([at(10, 0), at(13, 0)]);
+it('useToday updates when the app returns to the foreground on another day', () => {
+  const {rendered} = renderDate(useToday);
+  returnAt(at(13, 7));
+  expect([...rendered]).toEqual([at(10, 0), at(13, 0)]);
 });
 
-it('is right from the first frame on, after days on which nobody has asked', () => {
-  watch(useToday).unmount();
+it('useToday is correct on the first render, even if it was last used days ago', () => {
+  renderDate(useToday).unmount();
   expect(jest.getTimerCount()).toBe(0);
   jest.setSystemTime(at(13, 7));
-  expect([...watch(useToday).drawn]).toEqual([at(13, 0)]);
+  expect([...renderDate(useToday).rendered]).toEqual([at(13, 0)]);
 });
 
-it('follows the phone into another time zone', () => {
-  const {drawn} = watch(useToday);
-  // From New York to Greenwich, where it is the next morning.
+it('useToday updates when the time zone changes', () => {
+  const {rendered} = renderDate(useToday);
+  // From New York to London, where it is already the next day.
   jest.spyOn(Date.prototype, 'setHours').mockImplementation(function (this: Date, hours) {
     return this.setUTCHours(hours, 0, 0, 0);
   });
-  pass(30);
-  expect([...drawn]).toEqual([at(10, 0), new Date('2027-03-11T00:00Z')]);
+  advance(30);
+  expect([...rendered]).toEqual([at(10, 0), new Date('2027-03-11T00:00Z')]);
 });

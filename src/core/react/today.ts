@@ -4,8 +4,8 @@ import {AppState} from 'react-native';
 
 const MINUTE_MS = minutesToMilliseconds(1);
 
-/** The same object as long as it is the same moment, so that nothing is drawn again for it. */
-function keepSame(read: () => Date) {
+/** Returns the same object for the same time, to avoid re-renders. */
+function memoizeDate(read: () => Date) {
   let last = read();
   return () => {
     const next = read();
@@ -14,47 +14,46 @@ function keepSame(read: () => Date) {
   };
 }
 
-const getToday = keepSame(startOfToday);
-// Not by `startOfMinute`: in the hour that comes twice when clocks go back, it gives a minute of the first one.
-const getNow = keepSame(() => new Date(Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS));
+const getToday = memoizeDate(startOfToday);
+// Not `startOfMinute`: when the clocks go back, it returns a time that is an hour too early.
+const getNow = memoizeDate(() => new Date(Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS));
 
-const readers = new Set<() => void>();
+const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 let appState: ReturnType<typeof AppState.addEventListener> | undefined;
 
-/** Has everybody look at the clock, also at each full minute from now on, so at midnight too. */
-function lookAgain() {
+/** Notifies all subscribers now and at every full minute, which includes midnight. */
+function tick() {
   clearTimeout(timer);
-  if (readers.size === 0) return;
-  timer = setTimeout(lookAgain, MINUTE_MS - (Date.now() % MINUTE_MS));
-  readers.forEach(read => read());
+  if (listeners.size === 0) return;
+  timer = setTimeout(tick, MINUTE_MS - (Date.now() % MINUTE_MS));
+  listeners.forEach(listener => listener());
 }
 
-function subscribe(read: () => void) {
-  readers.add(read);
-  if (readers.size === 1) {
-    lookAgain();
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  if (listeners.size === 1) {
+    tick();
     appState = AppState.addEventListener('change', state => {
-      if (state === 'active') lookAgain();
+      if (state === 'active') tick();
     });
   }
   return () => {
-    readers.delete(read);
-    if (readers.size > 0) return;
+    listeners.delete(listener);
+    if (listeners.size > 0) return;
     clearTimeout(timer);
     appState?.remove();
   };
 }
 
 /**
- * The start of today. The app stays open for days: whatever is drawn as "today", or counted from it, reads it here. For what
- * is noted at the moment of a press, take `new Date()`. Whoever has picked no day goes on with the calendar: keep only the pick,
- * and show `picked ?? today`.
+ * The start of today. Re-renders at midnight, because the app can stay open for days. If the user can select a day, store only
+ * the selection and display `selected ?? today`. In event handlers, use `new Date()` instead.
  */
 export const useToday = () => useSyncExternalStore(subscribe, getToday);
 
 /**
- * The start of this minute: for "5 minutes ago", for what becomes due, and for the bounds of a picker. What is counted up to now
- * is counted to the next minute, or what was just logged is missing.
+ * The start of the current minute, for relative times, due dates and the limits of date pickers. When filtering entries up to
+ * now, add a minute, or the latest entry is missing.
  */
 export const useNow = () => useSyncExternalStore(subscribe, getNow);

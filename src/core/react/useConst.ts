@@ -1,4 +1,4 @@
 import {useState} from 'react';
 
-/** What `create` gave on the first render, for the component's whole life. */
+/** Creates a value on the first render and never again, which `useMemo` doesn't guarantee. */
 export const useConst = <Value>(create: () => Value): Value => useState(() => ({value: create()}))[0].value;

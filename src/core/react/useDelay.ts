@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-/** Turns true `ms` after the mount, and anew after each change to another truthy `trigger`. */
+/** Returns true `ms` after mounting. Restarts when `trigger` changes to another truthy value. */
 export function useDelay(ms: number, trigger: unknown) {
   const [isOver, setIsOver] = useState(false);
   const [lastTrigger, setLastTrigger] = useState(trigger);

@@ -1,13 +1,12 @@
 import {useCallback, useEffect, useRef} from 'react';
 
-/** Tells what comes later whether the component is still there: `if (!isOpen()) return;` */
 export function useIsMounted() {
-  const isOpen = useRef(true);
+  const isMounted = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return useCallback(() => isOpen.current, []);
+  return useCallback(() => isMounted.current, []);
 }

@@ -1,6 +1,6 @@
 import {useCallback, useLayoutEffect, useRef} from 'react';
 
-/** The same function on every render, which calls the latest `callback`: memoised rows that are given it stand still. */
+/** Returns a stable function that calls the latest `callback`, so memoised children don't re-render. */
 export function useLatestCallback<Args extends unknown[]>(callback: ((...args: Args) => void) | undefined) {
   const latest = useRef(callback);
   useLayoutEffect(() => {

@@ -2,9 +2,9 @@ import {useEffect} from 'react';
 
 import {useConst} from './useConst';
 
-/** `run` does something after a moment, in place of what still waits. What waits goes with the component, or by `cancel`. */
+/** A timeout that restarts on every `run` and is cleared on unmount. */
 export function useTimeout() {
-  const later = useConst(() => {
+  const timeout = useConst(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const cancel = () => clearTimeout(timer);
     const run = (callback: () => void, milliseconds: number) => {
@@ -13,6 +13,6 @@ export function useTimeout() {
     };
     return {run, cancel};
   });
-  useEffect(() => later.cancel, [later]);
-  return later;
+  useEffect(() => timeout.cancel, [timeout]);
+  return timeout;
 }

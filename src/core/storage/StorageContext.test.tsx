@@ -12,17 +12,17 @@ const renderStorage = () => renderHook(() => useStorageContext(), {wrapper: Stor
 describe('createDocumentKey', () => {
   const createdAt = '2026-03-01T10:00:00.000Z';
   it.each([
-    ['a plan by its published version alone', {id: 'a', createdAt, latestUniquePlanVersionId: 'v1'}, 'DOCUMENTS:v1'],
-    ['another document by id and time', {id: 'a', createdAt: new Date(createdAt)}, `DOCUMENTS:a${createdAt}`],
-    ['one without a time by the epoch', {id: 'a', createdAt: null}, 'DOCUMENTS:a1970-01-01T00:00:00.000Z'],
-    ['one with a broken time by its id', {id: 'a', createdAt: 'soon'}, 'DOCUMENTS:a'],
+    ['a plan by its published version', {id: 'a', createdAt, latestUniquePlanVersionId: 'v1'}, 'DOCUMENTS:v1'],
+    ['other documents by id and creation time', {id: 'a', createdAt: new Date(createdAt)}, `DOCUMENTS:a${createdAt}`],
+    ['a document without a time by the epoch', {id: 'a', createdAt: null}, 'DOCUMENTS:a1970-01-01T00:00:00.000Z'],
+    ['a document with an invalid time by its id', {id: 'a', createdAt: 'soon'}, 'DOCUMENTS:a'],
   ])('knows %s', (_case, document, key) => expect(createDocumentKey(document)).toBe(key));
 });
 
 describe('StorageContext', () => {
   beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-  it('remembers opened documents over a restart', () => {
+  it('documents stay marked as read after a restart', () => {
     const document = {id: 'file', createdAt: null};
     const first = renderStorage();
     expect(first.current.getHasUnreadDocuments([])).toBe(false);
@@ -36,7 +36,7 @@ describe('StorageContext', () => {
     expect(second.current.readDocumentKeys).toHaveLength(1);
   });
 
-  it('tells the user when the phone’s storage is full', async () => {
+  it('shows an alert when the device’s storage is full', async () => {
     renderStorage();
     await act(async () => undefined);
     expect(nativeAlert).not.toHaveBeenCalled();
@@ -46,11 +46,11 @@ describe('StorageContext', () => {
     full.restore();
   });
 
-  it('keeps the notice about reset tracking until it is closed', () => {
-    const {current: before} = renderStorage();
+  it('keeps the notice about reset workout values until the user closes it', () => {
+    const {current: first} = renderStorage();
     act(() => {
-      before.markWorkoutVersionTrackingAsReset('v1');
-      before.markWorkoutVersionTrackingAsReset('v2');
+      first.markWorkoutVersionTrackingAsReset('v1');
+      first.markWorkoutVersionTrackingAsReset('v2');
     });
     const storage = renderStorage();
     act(() => storage.current.removeResetWorkoutTrackingKey('v1'));

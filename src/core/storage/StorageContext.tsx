@@ -8,11 +8,11 @@ import {nativeAlert} from '@/platform/nativeAlert';
 const DOCUMENT_KEY_PREFIX = 'DOCUMENTS:';
 const RESET_WORKOUT_TRACKING_KEY_PREFIX = 'RESETWORKOUTTRACKING:';
 
-/** A plan version, file, benefit or referral programme that counts as new until the user opens it. */
+/** A plan version, file, benefit or referral programme that is marked as new until the user opens it. */
 interface ReadableDocument {
   id: string;
   createdAt: Date | string | null;
-  /** A plan that is published anew is new again. */
+  /** A new version of a plan counts as unread. */
   latestUniquePlanVersionId?: string | null;
 }
 
@@ -32,7 +32,7 @@ interface StorageContextValue {
   getDocumentReadStatus: (key: string) => boolean;
   getWorkoutTrackingResetStatus: (workoutPlanVersionId: string) => boolean;
   getHasUnreadDocuments: (documents: ReadableDocument[]) => boolean;
-  /** The values kept for this version of a plan are out of date, and the user should be told once. */
+  /** The stored values for this plan version are outdated. The user sees a message about it once. */
   markWorkoutVersionTrackingAsReset: (workoutPlanVersionId: string) => void;
   removeResetWorkoutTrackingKey: (workoutPlanVersionId: string) => void;
 }
@@ -44,14 +44,14 @@ async function reportFullStorage() {
   nativeAlert(i18n.t('error.storage_full'), i18n.t('error.storage_full_body'));
 }
 
-const storedKeys = (prefix: string) => keyValueStore.keys().filter(key => key.startsWith(prefix));
+const getStoredKeys = (prefix: string) => keyValueStore.keys().filter(key => key.startsWith(prefix));
 
-/** Remembers on the device what the user has opened. Logins and logouts don't touch it. */
+/** Stored per device, not per account: the values survive a logout. */
 export function StorageContextManager({children}: {children: ReactNode}) {
   useEffect(() => void reportFullStorage(), []);
-  const [readDocumentKeys, setReadDocumentKeys] = useState(() => storedKeys(DOCUMENT_KEY_PREFIX));
+  const [readDocumentKeys, setReadDocumentKeys] = useState(() => getStoredKeys(DOCUMENT_KEY_PREFIX));
   const [resetWorkoutTrackingKeys, setResetWorkoutTrackingKeys] = useState(() =>
-    storedKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX),
+    getStoredKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX),
   );
 
   const value = useMemo<StorageContextValue>(

@@ -1,14 +1,14 @@
 import {act, renderHook} from '@testing-library/react-native';
 import {z} from 'zod';
 
-import {ACCOUNT_ID_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {ACCOUNT_ID_KEY, USER_RECORD_PREFIX} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {storedRecord, useStoredRecord} from './storedRecord';
 import {
-  removeOldRecords,
-  removeRecordsOfLogin,
-  removeUnfinished,
+  clearUserData,
+  removeExpiredRecords,
+  removeRecordsOnLogout,
   setRecordOwner,
   SUBKEY_SEPARATOR,
   userRecord,
@@ -19,15 +19,15 @@ const NONE = {};
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-describe('a stored record', () => {
+describe('storedRecord', () => {
   const counts = storedRecord('counts', countsSchema, NONE);
 
-  it.each([null, '', '{"a":', 'null', '[1]', '{"a":"1"}'])('reads as the fallback where the phone holds %j', text => {
+  it.each([null, '', '{"a":', 'null', '[1]', '{"a":"1"}'])('returns the fallback if %j is stored', text => {
     if (text !== null) keyValueStore.set('counts', text);
     expect(counts.read()).toBe(NONE);
   });
 
-  it('is shown in step with whoever writes it', () => {
+  it('re-renders when other code changes the record', () => {
     const {result} = renderHook(() => useStoredRecord(counts));
     act(() => void result.current[1]({a: 1}));
     act(() => void storedRecord('counts', countsSchema, NONE).change(old => ({...old, b: 2})));
@@ -37,71 +37,71 @@ describe('a stored record', () => {
   });
 });
 
-describe('an own record', () => {
+describe('userRecord', () => {
   const draft = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
   const ann = {accountId: 'ann', profileId: 'p1'};
   const ben = {accountId: 'ben', profileId: 'p2'};
-  /** A coach has no profile. */
+  /** Coaches have no profile. */
   const coaches = ['c1', 'c2'].map(accountId => ({accountId, profileId: ''}));
-  const ownKeys = () => keyValueStore.keys().filter(key => key.startsWith(OWN_RECORD_PREFIX));
+  const getRecordKeys = () => keyValueStore.keys().filter(key => key.startsWith(USER_RECORD_PREFIX));
 
   it.each([
     ['client', ann, ben],
     ['coach', coaches[0]!, coaches[1]!],
     ['client with a second coach', ann, {...ann, profileId: 'p3'}],
-  ])('of a %s is hidden from the next, and outlives their work', (_who, first, next) => {
+  ])('hides the record of a %s from the next user, who can’t overwrite it', (_case, first, next) => {
     setRecordOwner(first);
     const firstDraft = draft('chat');
     firstDraft.write('Hello');
     setRecordOwner(next);
     expect(draft('chat').read()).toBe('');
     draft('chat').write('Bye');
-    firstDraft.write('Hello again'); // by a screen that has yet to go
+    firstDraft.write('Hello again'); // by a screen that is still mounted
     expect(draft('chat').read()).toBe('Bye');
     setRecordOwner(first);
     expect([draft('chat').read(), draft('another').read()]).toEqual(['Hello again', '']);
   });
 
-  it('goes when its owner logs out, for good, and no other does', () => {
+  it('a logout deletes the user’s records, but no others', () => {
     setRecordOwner(ben);
     draft().write('Ben’s');
     setRecordOwner(ann);
-    const left = draft();
-    left.write('Ann’s');
-    removeRecordsOfLogin();
-    expect(left.write('Ann’s')).toBe(false); // by a screen that goes away
-    expect(ownKeys()).toHaveLength(1);
+    const annsDraft = draft();
+    annsDraft.write('Ann’s');
+    removeRecordsOnLogout();
+    expect(annsDraft.write('Ann’s')).toBe(false); // by a screen that unmounts late
+    expect(getRecordKeys()).toHaveLength(1);
     setRecordOwner(ann);
     expect(draft().read()).toBe('');
-    expect(left.write('New')).toBe(true);
+    expect(annsDraft.write('New')).toBe(true);
     setRecordOwner(ben);
     expect(draft().read()).toBe('Ben’s');
-    // A login of which nothing is known yet takes nobody's records along.
+    // Without a known account, a logout deletes nothing.
     keyValueStore.remove(ACCOUNT_ID_KEY);
-    removeRecordsOfLogin();
+    removeRecordsOnLogout();
     expect(draft().read()).toBe('Ben’s');
   });
 
-  it('that is kept for ever stays with its parts through logouts and years, and is its owner’s alone', () => {
+  it('a record that never expires survives logouts with its subkeys, and stays hidden from other users', () => {
     jest.useFakeTimers();
     const workout = userRecord('WORKOUT', z.string(), '', {expiresAfter: 'ever'});
     setRecordOwner(ann);
     const {key, write} = workout();
     write('5 × 100 kg');
     keyValueStore.set(`${key}${SUBKEY_SEPARATOR}1`, 'A part');
-    removeRecordsOfLogin();
-    write('6 × 100 kg'); // by a player that goes away
+    removeRecordsOnLogout();
+    write('6 × 100 kg'); // by a screen that unmounts late
     jest.advanceTimersByTime(1000 * 24 * 3_600_000);
-    removeOldRecords();
+    removeExpiredRecords();
     setRecordOwner(ben);
     expect(workout().read()).toBe('');
     setRecordOwner(ann);
     expect(workout().read()).toBe('6 × 100 kg');
-    expect(ownKeys()).toHaveLength(2);
+    expect(getRecordKeys()).toHaveLength(2);
     jest.useRealTimers();
   });
 
-  it('goes with its owner’s deleted account, however long it is kept, and all else that stands under their profile', () => {
+  it('deleting the account deletes all its records, and everything else stored for the profile', () => {
     const workout = userRecord('WORKOUT', z.string(), '', {expiresAfter: 'ever'});
     const keys = ['SHOPPING_LIST', 'SHOPPING_LIST_p1'];
     for (const key of keys) keyValueStore.set(key, 'Oats');
@@ -110,15 +110,15 @@ describe('an own record', () => {
     setRecordOwner(ann);
     const {key, write} = workout();
     write('5 × 100 kg');
-    removeRecordsOfLogin({isAccountDeleted: true});
-    write('6 × 100 kg'); // by a player that goes away
+    removeRecordsOnLogout({isAccountDeleted: true});
+    write('6 × 100 kg'); // by a screen that unmounts late
     expect(keyValueStore.get(key)).toBeNull();
     expect(keys.map(keyValueStore.get)).toEqual(['Oats', null]);
     setRecordOwner(ben);
     expect(workout().read()).toBe('Ben’s');
   });
 
-  it('goes with its parts when its time is over, whoever is signed in', () => {
+  it('expired records are deleted with their subkeys, even if another user is signed in', () => {
     jest.useFakeTimers();
     setRecordOwner(ann);
     const {key} = draft('old>\\');
@@ -126,27 +126,27 @@ describe('an own record', () => {
     keyValueStore.set(`${key}${SUBKEY_SEPARATOR}1`, 'A part');
     jest.advanceTimersByTime(23 * 3_600_000);
     draft('new').write('New');
-    removeOldRecords();
-    expect(ownKeys()).toHaveLength(3);
+    removeExpiredRecords();
+    expect(getRecordKeys()).toHaveLength(3);
     setRecordOwner(ben);
     jest.advanceTimersByTime(2 * 3_600_000);
-    removeOldRecords();
+    removeExpiredRecords();
     setRecordOwner(ann);
-    expect(ownKeys()).toEqual([draft('new').key]);
+    expect(getRecordKeys()).toEqual([draft('new').key]);
     jest.useRealTimers();
   });
 
   it.each([
-    [23, true],
-    [25, false],
-  ])('keeps an older version’s forms for a day: after %d hours %s', (hours, isKept) => {
+    ['keeps', 23, true],
+    ['deletes', 25, false],
+  ])('%s an older version’s forms after %d hours', (_case, hours, isKept) => {
     const keptAt = Date.now() - hours * 3_600_000;
     keyValueStore.set('UNFINISHED_FORMS', JSON.stringify({a: {keptAt: 1}, b: {keptAt}}));
-    removeOldRecords();
+    removeExpiredRecords();
     expect(keyValueStore.get('UNFINISHED_FORMS') !== null).toBe(isKept);
   });
 
-  it('takes over what an older version has stored, once', () => {
+  it('migrates data of an older version once, for the signed-in user', () => {
     const migrate = () => {
       const text = keyValueStore.get('OLD_NOTE');
       keyValueStore.remove('OLD_NOTE');
@@ -160,7 +160,7 @@ describe('an own record', () => {
     expect(note().read()).toBe('');
   });
 
-  it('opens empty if an older version’s entry can’t be converted', () => {
+  it('returns the fallback if the migration fails', () => {
     const migrate = () => {
       throw new TypeError('Cannot read properties of null');
     };
@@ -168,13 +168,13 @@ describe('an own record', () => {
     expect(userRecord('BROKEN_NOTE', z.string(), '', {expiresAfter: {days: 1}, migrate})().read()).toBe('');
   });
 
-  it('is deleted with the user’s other entries if they make the app crash', () => {
+  it('clearUserData deletes everything stored for the user, but nothing of other users', () => {
     setRecordOwner(ben);
     draft().write('Ben’s');
     setRecordOwner(ann);
     draft().write('Ann’s');
     keyValueStore.set('SHOPPING_LIST_p1', 'Oats');
-    removeUnfinished();
+    clearUserData();
     expect([draft().read(), keyValueStore.get('SHOPPING_LIST_p1')]).toEqual(['', null]);
     expect(draft().write('New')).toBe(true);
     setRecordOwner(ben);

@@ -4,26 +4,26 @@ import type {ZodType} from 'zod';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 export interface StoredRecord<Value> {
-  /** The same object until the record changes, so never change it in place. */
+  /** Returns the same object until the record changes. Don't mutate it. */
   read: () => Value;
-  /** Returns false if the phone's storage is full: the value then lasts until the app closes. */
+  /** Returns false if the device's storage is full. The value is then lost when the app closes. */
   write: (value: Value) => boolean;
-  /** Works on what is stored now, however old the caller is. */
-  change: (change: (value: Value) => Value) => boolean;
+  /** Updates the value that is currently stored, even if the caller rendered with an older one. */
+  change: (getNext: (value: Value) => Value) => boolean;
   remove: () => void;
-  /** Hears of every change, wherever it was made. Gives the operation that ends it. */
+  /** Returns a function that unsubscribes. */
   onChange: (listener: () => void) => () => void;
 }
 
 interface Format<Value> {
-  /** Throws at what it doesn't know. */
+  /** Throws if the stored value is invalid. */
   fromJson: (stored: unknown) => Value;
   toJson: (value: Value) => unknown;
   fallback: Value;
 }
 
 export function openRecord<Value>(key: string, {fromJson, toJson, fallback}: Format<Value>): StoredRecord<Value> {
-  let known: {text: string | null; value: Value} = {text: null, value: fallback};
+  let cached: {text: string | null; value: Value} = {text: null, value: fallback};
 
   const parse = (text: string | null) => {
     if (text === null) return fallback;
@@ -35,14 +35,14 @@ export function openRecord<Value>(key: string, {fromJson, toJson, fallback}: For
   };
   const read = () => {
     const text = keyValueStore.get(key);
-    if (text !== known.text) known = {text, value: parse(text)};
-    return known.value;
+    if (text !== cached.text) cached = {text, value: parse(text)};
+    return cached.value;
   };
   const write = (value: Value) => keyValueStore.set(key, JSON.stringify(toJson(value)));
   return {
     read,
     write,
-    change: change => write(change(read())),
+    change: getNext => write(getNext(read())),
     remove: () => keyValueStore.remove(key),
     onChange: listener =>
       keyValueStore.onChange(changed => {
@@ -52,13 +52,13 @@ export function openRecord<Value>(key: string, {fromJson, toJson, fallback}: For
 }
 
 /**
- * A record that the phone keeps as JSON, whoever is signed in. Where there is none, or none that fits the schema, it reads as
- * the fallback. What belongs to a person is an `userRecord`.
+ * A value that is stored on the device as JSON, for all accounts. Reads as `fallback` if nothing valid is stored. Use
+ * `userRecord` for data that belongs to a user.
  */
 export const storedRecord = <Value>(key: string, schema: ZodType<Value>, fallback: NoInfer<Value>) =>
   openRecord<Value>(key, {fromJson: stored => schema.parse(stored), toJson: value => value, fallback});
 
-/** Shows a record and stays in step with it: `const [draft, setDraft] = useStoredRecord(chatDraft(conversationId))`. */
+/** Like `useState`, but stored: `const [draft, setDraft] = useStoredRecord(chatDraft(conversationId))`. */
 export function useStoredRecord<Value>(record: StoredRecord<Value>) {
   const value = useSyncExternalStore(record.onChange, record.read, record.read);
   return [value, record.write] as const;

@@ -1,126 +1,124 @@
 import {type Duration, milliseconds} from 'date-fns';
 import type {ZodType} from 'zod';
 
-import {ACCOUNT_ID_KEY, LAST_ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {ACCOUNT_ID_KEY, LAST_ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, USER_RECORD_PREFIX} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {openRecord, type StoredRecord} from './storedRecord';
 
-interface OwnRecord<Value> extends StoredRecord<Value> {
+interface UserRecord<Value> extends StoredRecord<Value> {
   key: string;
 }
 
 interface Owner {
   accountId: string;
-  /** Empty for a coach. */
+  /** Empty for coaches. */
   profileId: string;
 }
 
-/** What is stored beside a record, under its key, this sign and more, goes with it. */
+/** Keys of the form `<record key>><suffix>` are deleted together with the record. */
 export const SUBKEY_SEPARATOR = '>';
 
 let owner: Owner = {accountId: '', profileId: ''};
-/** Accounts that have logged out: what their screens still write while they go away must not come back. */
-const departed = new Set<string>();
-/** Profiles whose account was deleted: of theirs not even what is kept for ever may come back. */
-const deleted = new Set<string>();
+/** Late writes for these accounts are ignored. They come from screens that unmount after the logout. */
+const loggedOutAccounts = new Set<string>();
+/** Profiles of deleted accounts. For these, even records that never expire can't be written again. */
+const deletedProfiles = new Set<string>();
 
-const getPrefix = (accountId: string) => `${OWN_RECORD_PREFIX}${accountId}:`;
+const getPrefix = (accountId: string) => `${USER_RECORD_PREFIX}${accountId}:`;
 
-/** From now on records are opened for this person. */
-export function setRecordOwner(signedIn: Owner) {
-  owner = signedIn;
-  departed.delete(signedIn.accountId);
-  deleted.delete(signedIn.profileId);
-  keyValueStore.set(ACCOUNT_ID_KEY, signedIn.accountId);
+export function setRecordOwner(newOwner: Owner) {
+  owner = newOwner;
+  loggedOutAccounts.delete(newOwner.accountId);
+  deletedProfiles.delete(newOwner.profileId);
+  keyValueStore.set(ACCOUNT_ID_KEY, newOwner.accountId);
 }
 
-/** Includes what isn't an `userRecord`, such as the shopping list. A coach has no profile. */
-const getKeysOf = (profileId: string) => (profileId ? keyValueStore.keys().filter(key => key.includes(profileId)) : []);
+/** Includes keys that aren't `userRecord`s, such as the shopping list. */
+const getProfileKeys = (profileId: string) =>
+  profileId ? keyValueStore.keys().filter(key => key.includes(profileId)) : [];
 
-function removeAllOf(profileId: string) {
+function removeProfileData(profileId: string) {
   if (!profileId) return;
-  deleted.add(profileId);
-  keyValueStore.remove(LAST_ACCOUNT_ID_KEY, ...getKeysOf(profileId));
+  deletedProfiles.add(profileId);
+  keyValueStore.remove(LAST_ACCOUNT_ID_KEY, ...getProfileKeys(profileId));
 }
 
-/** Deletes everything that the signed-in user has entered but not sent, in case it makes the app crash. */
-export function removeUnfinished() {
+/** Deletes all of the user's unsaved input, in case it makes the app crash. */
+export function clearUserData() {
   removeRecords(getPrefix(owner.accountId), () => false);
-  keyValueStore.remove(...getKeysOf(owner.profileId));
+  keyValueStore.remove(...getProfileKeys(owner.profileId));
 }
 
-/** For a logout: whoever has only lost their login finds their records again. A deleted account takes all with it. */
-export function removeRecordsOfLogin({isAccountDeleted = false} = {}) {
+/** Don't call this if the server has ended the login. Then the user should find their drafts again. */
+export function removeRecordsOnLogout({isAccountDeleted = false} = {}) {
   const accountId = keyValueStore.get(ACCOUNT_ID_KEY);
   if (!accountId) return;
-  departed.add(accountId);
+  loggedOutAccounts.add(accountId);
   removeRecords(getPrefix(accountId), keptUntil => keptUntil === EVER);
-  if (isAccountDeleted) removeAllOf(owner.profileId);
+  if (isAccountDeleted) removeProfileData(owner.profileId);
 }
 
-/** Until its owner removes it. */
+/** Kept until the code or the user deletes it. */
 const EVER = 'ever';
 
-interface Kept {
-  /** In milliseconds since 1970 */
+/** These field names are stored on users' devices and can't be renamed. */
+interface StoredValue {
+  /** In milliseconds since 1970. */
   keptUntil: number | typeof EVER;
   value: unknown;
 }
 
 function readExpiry(key: string) {
   try {
-    return (JSON.parse(keyValueStore.get(key)!) as Kept).keptUntil;
+    return (JSON.parse(keyValueStore.get(key)!) as StoredValue).keptUntil;
   } catch {
     return 0;
   }
 }
 
-/** With their parts, and parts whose record has gone. */
-function removeRecords(prefix: string, isKept: (keptUntil: Kept['keptUntil']) => boolean) {
+/** Deletes the subkeys of the records too. */
+function removeRecords(prefix: string, isKept: (keptUntil: StoredValue['keptUntil']) => boolean) {
   const keys = keyValueStore.keys().filter(key => key.startsWith(prefix));
   const kept = new Set(keys.filter(key => !key.includes(SUBKEY_SEPARATOR) && isKept(readExpiry(key))));
   keyValueStore.remove(...keys.filter(key => !kept.has(key.split(SUBKEY_SEPARATOR)[0]!)));
 }
 
-/** Older versions kept answers to a coach's questions for ever, though nobody goes on with them after a day. */
+/** Older versions never deleted unsent form answers. They are useless after a day. */
 function removeOldForms() {
   const keptAt = keyValueStore.get(OLD_UNFINISHED_FORMS_KEY)?.matchAll(/"keptAt":(\d+)/g) ?? [];
   const latest = Math.max(0, ...Array.from(keptAt, ([, time]) => Number(time)));
   if (latest + milliseconds({days: 1}) < Date.now()) keyValueStore.remove(OLD_UNFINISHED_FORMS_KEY);
 }
 
-/** Whoever they belong to: a person who never comes back can't remove theirs. */
-export function removeOldRecords() {
+/** Deletes the records of all accounts, because some users never sign in again. */
+export function removeExpiredRecords() {
   removeOldForms();
-  removeRecords(OWN_RECORD_PREFIX, keptUntil => keptUntil === EVER || keptUntil > Date.now());
+  removeRecords(USER_RECORD_PREFIX, keptUntil => keptUntil === EVER || keptUntil > Date.now());
 }
 
-interface OwnRecordOptions {
-  /** Since the last change, and until a logout. What is on no server and took an hour to enter is kept for "ever": through both. */
+interface UserRecordOptions {
+  /** Time since the last change. A logout also deletes the record. With "ever", neither does. */
   expiresAfter: Duration | typeof EVER;
-  /**
-   * Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. `key` is the record's,
-   * for what goes beside it.
-   */
+  /** Returns data that an older version stored elsewhere, and deletes it there. `key` is the record's key, for its subkeys. */
   migrate?: (id: string, profileId: string, key: string) => unknown;
 }
 
 /**
- * What a person has begun on this phone: `const chatDraft = userRecord('CHAT_DRAFT', z.string(), '', {expiresAfter: {days: 30}})`, then
- * `chatDraft(conversationId).write(text)`. Nobody else who signs in gets to see it or replaces it. It is there again when its
- * owner is, until they log out or its time is over, unless it is kept for "ever".
+ * Data that belongs to the signed-in user, such as drafts. It survives a restart and is never visible to other users:
+ * `const chatDraft = userRecord('CHAT_DRAFT', z.string(), '', {expiresAfter: {days: 30}})`, then
+ * `chatDraft(conversationId).write(text)`.
  */
 export function userRecord<Value>(
   name: string,
   schema: ZodType<Value>,
   fallback: NoInfer<Value>,
-  {expiresAfter, migrate}: OwnRecordOptions,
+  {expiresAfter, migrate}: UserRecordOptions,
 ) {
-  const opened = new Map<string, OwnRecord<Value>>();
+  const recordsByKey = new Map<string, UserRecord<Value>>();
 
-  const readOld: typeof migrate = (...args) => {
+  const tryMigrate: typeof migrate = (...args) => {
     try {
       return migrate?.(...args);
     } catch (error) {
@@ -129,27 +127,27 @@ export function userRecord<Value>(
     }
   };
 
-  const open = (key: string, id: string, {accountId, profileId}: Owner): OwnRecord<Value> => {
+  const open = (key: string, id: string, {accountId, profileId}: Owner): UserRecord<Value> => {
     const record = openRecord<Value>(key, {
-      fromJson: stored => schema.parse((stored as Kept).value),
-      toJson: (value): Kept => ({
+      fromJson: stored => schema.parse((stored as StoredValue).value),
+      toJson: (value): StoredValue => ({
         keptUntil: expiresAfter === EVER ? EVER : Date.now() + milliseconds(expiresAfter),
         value,
       }),
       fallback,
     });
-    const isOver = () => deleted.has(profileId) || (expiresAfter !== EVER && departed.has(accountId));
-    const write = (value: Value) => !isOver() && record.write(value);
-    const old = schema.safeParse(profileId ? readOld(id, profileId, key) : undefined);
+    const isClosed = () =>
+      deletedProfiles.has(profileId) || (expiresAfter !== EVER && loggedOutAccounts.has(accountId));
+    const write = (value: Value) => !isClosed() && record.write(value);
+    const old = schema.safeParse(profileId ? tryMigrate(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
-    return {...record, key, write, change: change => write(change(record.read()))};
+    return {...record, key, write, change: getNext => write(getNext(record.read()))};
   };
 
-  /** Of the person who is signed in now; it stays theirs, whoever comes next. */
-  return (id = ''): OwnRecord<Value> => {
+  return (id = ''): UserRecord<Value> => {
     const key = `${getPrefix(owner.accountId)}${owner.profileId}:${name}:${encodeURIComponent(id)}`;
-    const record = opened.get(key) ?? open(key, id, owner);
-    opened.set(key, record);
+    const record = recordsByKey.get(key) ?? open(key, id, owner);
+    recordsByKey.set(key, record);
     return record;
   };
 }

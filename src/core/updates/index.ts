@@ -4,16 +4,13 @@ import {AppEnv} from '@/core/env';
 import {createEvents} from '@/core/events';
 import {updateService} from '@/platform/updateService';
 
-/** How long a start or a restart may wait for newer code, in milliseconds. */
+/** How long the app waits for an update before it starts or restarts, in milliseconds. */
 export const UpdateTimeouts = {loggedOut: 7000, onAppError: 12_000};
 
-/**
- * Who needs the running code to stay, by a unique id each. A new start after a journey waits for them; an update doesn't: a
- * time-out's report names them.
- */
+/** While this contains ids, the app doesn't restart after a time zone change. Updates ignore it, but report it on a timeout. */
 export const appReloadLocks = new Set<string>();
 
-/** When the running code was made; none for the code built into the installed app. Builds for developers count as today's. */
+/** When the running update was created, or null if the app still runs the code it was installed with. */
 export const getAppliedUpdateTime = () =>
   AppEnv.isDevelopment || AppEnv.isPreview ? startOfDay(new Date()) : updateService.createdAt;
 
@@ -25,10 +22,10 @@ export interface UpdateLog {
 export const updateLogs = createEvents<{log: (log: UpdateLog) => void}>();
 const log = (name: UpdateLog['name'], meta?: UpdateLog['meta']) => updateLogs.emit('log', {name, meta});
 
-let fetchedId: string | undefined;
-let fetching: ReturnType<typeof updateService.fetch> | undefined;
+let downloadedId: string | undefined;
+let pendingDownload: ReturnType<typeof updateService.fetch> | undefined;
 
-/** Brings newer code onto the device, where it waits for the next reload. Never fails. */
+/** Downloads an update, which is applied at the next restart. Never rejects. */
 export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED' | 'ERROR'> {
   log('CHECKING_UPDATES');
   try {
@@ -37,15 +34,15 @@ export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED'
       log('NOT_AVAILABLE');
       return 'NOT_AVAILABLE';
     }
-    if (manifestId !== undefined && fetchedId === manifestId) {
+    if (manifestId !== undefined && downloadedId === manifestId) {
       log('DOWNLOADED', {alreadyDownloaded: true});
       return 'DOWNLOADED';
     }
-    // Checks that overlap share one download.
-    fetching ??= updateService.fetch().finally(() => {
-      fetching = undefined;
+    // Share the download between simultaneous checks.
+    pendingDownload ??= updateService.fetch().finally(() => {
+      pendingDownload = undefined;
     });
-    fetchedId = await fetching;
+    downloadedId = await pendingDownload;
     log('DOWNLOADED');
     return 'DOWNLOADED';
   } catch (error) {
@@ -55,14 +52,14 @@ export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED'
 }
 
 export const updates = {
-  /** Restarts into newer code, if there is any and it arrives within the time limit. Release builds only. */
+  /** Restarts the app with the latest update, if it downloads in time. Only in release builds. */
   downloadAndReloadOrTimeout: async (timeout: number) => {
     if (!AppEnv.isRelease) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const timeLimit = new Promise<'TIMEOUT'>(resolve => {
+    const timedOut = new Promise<'TIMEOUT'>(resolve => {
       timer = setTimeout(() => resolve('TIMEOUT'), timeout);
     });
-    const outcome = await Promise.race([checkAndDownload(), timeLimit]);
+    const outcome = await Promise.race([checkAndDownload(), timedOut]);
     clearTimeout(timer);
     if (outcome === 'TIMEOUT') log('TIMEOUT', {timeout});
     if (outcome === 'DOWNLOADED') {
@@ -70,7 +67,6 @@ export const updates = {
       await updateService.startFetched();
     }
   },
-  /** Starts the app's code again, in every kind of build: it is the way out of a fatal error. */
   reloadApp: () => {
     updateService.reload().catch((error: unknown) => console.error(error));
   },

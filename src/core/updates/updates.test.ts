@@ -8,7 +8,7 @@ import {updateService} from '@/platform/updateService';
 import {appReloadLocks, checkAndDownload, updateLogs, updates} from '.';
 import {useUpdateLog} from './useUpdateLog';
 
-const later = <Value>(value: Value, ms: number) => new Promise<Value>(resolve => setTimeout(() => resolve(value), ms));
+const delay = <Value>(value: Value, ms: number) => new Promise<Value>(resolve => setTimeout(() => resolve(value), ms));
 
 describe('updates', () => {
   const names: string[] = [];
@@ -26,7 +26,7 @@ describe('updates', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  it('does nothing outside release builds but start the code again', async () => {
+  it('only restarts the app, without checking for updates, if it isn’t a release build', async () => {
     AppEnv.isRelease = false;
     await updates.downloadAndReloadOrTimeout(1000);
     expect(names).toEqual([]);
@@ -34,7 +34,7 @@ describe('updates', () => {
     expect(reload).toHaveBeenCalledTimes(1);
   });
 
-  it('goes on when there is no update, or the service fails', async () => {
+  it('doesn’t restart if there is no update or the check fails', async () => {
     check.mockResolvedValueOnce({isAvailable: false});
     await updates.downloadAndReloadOrTimeout(1000);
     jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
@@ -44,9 +44,9 @@ describe('updates', () => {
     expect(startFetched).not.toHaveBeenCalled();
   });
 
-  it('gives up waiting for a slow download, which a later check then finds', async () => {
+  it('stops waiting for a slow download, and uses it after a delay check', async () => {
     check.mockResolvedValue({isAvailable: true, manifestId: 'v2'});
-    fetch.mockImplementation(() => later('v2', 9000));
+    fetch.mockImplementation(() => delay('v2', 9000));
 
     const slow = updates.downloadAndReloadOrTimeout(7000);
     await jest.advanceTimersByTimeAsync(7000);
@@ -71,7 +71,7 @@ describe('updates', () => {
     ]);
   });
 
-  it('takes the way back to the code built into the app for an update', async () => {
+  it('treats a rollback to the embedded code as an update', async () => {
     check.mockRestore();
     jest.mocked<() => Promise<object>>(checkForUpdateAsync).mockResolvedValueOnce({
       isAvailable: false,
@@ -82,7 +82,7 @@ describe('updates', () => {
     expect(startFetched).toHaveBeenCalledTimes(1);
   });
 
-  it('reports a time-out with what it would have interrupted', () => {
+  it('reports a timeout, and whether the app could have restarted', () => {
     const report = jest.spyOn(crashReports, 'captureException');
     renderHook(() => useUpdateLog());
     appReloadLocks.add('recording');

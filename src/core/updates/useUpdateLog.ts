@@ -9,13 +9,13 @@ import {appReloadLocks, type UpdateLog, updateLogs} from '.';
 const toLine = ({name, meta}: UpdateLog) =>
   `${new Date().toLocaleTimeString()}: ${name} ${meta === undefined ? '' : JSON.stringify(meta)}`;
 
-/** What the update service did in this run, for testers on the staging channel. Reports every time-out on the way. */
+/** For testers on the staging channel. Also reports update timeouts in all builds. */
 export function useUpdateLog() {
   const [lines, setLines] = useState<string[]>([]);
 
   useEvents(updateLogs, {
     log: entry => {
-      setLines(earlier => [...earlier, toLine(entry)]);
+      setLines(previous => [...previous, toLine(entry)]);
       if (entry.name !== 'TIMEOUT') return;
       crashReports.captureException(new Error('TIMEOUT'), {
         extra: {
@@ -28,7 +28,7 @@ export function useUpdateLog() {
   });
 
   return {
-    isShown: updateService.channel === 'staging',
+    isVisible: updateService.channel === 'staging',
     lines: [`isEmbeddedLaunch: ${updateService.isEmbeddedLaunch}`, ...lines],
   };
 }

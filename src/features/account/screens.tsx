@@ -7,7 +7,7 @@ import {FeedbackType} from './feedback/feedbackType';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `onClose` runs when the screen goes away, however it goes. */
+      /** `onClose` runs whenever the screen is removed. */
       PushPermissionsScreen: {onClose: () => void};
       SettingsScreen: undefined;
       PersonalDetailsScreen: undefined;
@@ -20,7 +20,7 @@ declare global {
         onSave?: () => unknown;
       };
       MembershipScreen: undefined;
-      /** `minEndAt` is the day on which the membership ends. */
+      /** `minEndAt` is the last day of the membership. */
       CancelSubscriptionScreen: {minEndAt: string; isInTrialPeriod?: boolean};
       SendFeedbackScreen: {feedbackType?: FeedbackType} | undefined;
       PushNotificationSettingsScreen: undefined;
@@ -77,7 +77,7 @@ const getMeasurementSystemSettingsScreen = lazyScreen(
 );
 const getSupportScreen = lazyScreen(async () => (await import('./support/SupportScreen')).SupportScreen);
 
-/** The push prompt for everybody; the settings, which are a client's alone. */
+/** Coaches only get the push permission screen. */
 export function useSettingsScreens({Stack}: {Stack: AppStack}) {
   const {isClient} = useUser();
   const {t} = useMobileTranslation();

@@ -10,32 +10,30 @@ import type {LogStepsParams} from './steps/LogStepsScreen';
 import {useLocationTrackingScreens} from './tracking/screens';
 import type {Track} from './tracking/track';
 
-/**
- * What the caller does next, before the screen closes. Should it fail, it alone is tried again: what was entered is saved already.
- */
-type WhenSaved = () => void | Promise<void>;
+/** Runs before the screen closes. If it fails, only this step is retried, because the entry has already been saved. */
+type AfterSave = () => void | Promise<void>;
 
-/** Handed on unchanged from one screen of a recording to the next. */
+/** Passed through all screens of a recording. */
 export interface GPSActivityParams {
   type: GPSActivityType;
-  /** The planner's task that it fulfils. Should the app end meanwhile, the save screen completes it in place of `onSave`. */
+  /** The planner task to complete. If the app restarts, the save screen completes it instead of calling `onSave`. */
   taskId?: string;
-  /** Completes the task once the activity is saved, and leads on in place of the save screen. That one tells when it fails. */
-  onSave?: WhenSaved;
+  /** Completes the task after saving, then navigates. The save screen shows an error if it fails. */
+  onSave?: AfterSave;
 }
 
 interface GPSCreateActivityParams extends GPSActivityParams {
   routeCoordinates: Track;
-  /** Metres a second over the time without pauses; 0 when nothing was measured. */
+  /** In metres per second, without pauses. 0 if nothing was measured. */
   avgPace: number;
   distanceInMeters: number;
   /** Whole seconds, without pauses. */
   durationInSeconds: number;
-  /** 0 when it can't be estimated. */
+  /** 0 if it can't be estimated. */
   energyInCalories: number;
-  /** When the recording ended: the activity belongs to that day, however late it is saved. */
+  /** When the recording ended. Determines the activity's date, however late it's saved. */
   endedAt: number;
-  /** Set if it comes back from a failed save. The server may have it all the same. */
+  /** Set if the screen reopens after a failed save. The server may have received the activity anyway. */
   wasSent?: boolean;
   comment?: string;
   rating?: number | null;
@@ -43,23 +41,21 @@ interface GPSCreateActivityParams extends GPSActivityParams {
 
 interface LogActivityParams {
   type: TrackingActivityType;
-  /** Of an activity of the type "custom". */
   customActivityName?: string;
-  /** An activity to correct. */
+  /** Set when editing. */
   activity?: ActivityLog;
-  /** When the task that it fulfils was planned: the form begins with its day. */
+  /** When the planner task is due. The form starts with this date. */
   plannedAt?: string;
-  /** Completes the task once the activity is saved. The form tells when that fails. */
-  onSave?: WhenSaved;
-  /** Offers to log nothing, and runs when the client does so. */
-  onSkip?: WhenSaved;
+  /** Completes the planner task after saving. The form shows an error if it fails. */
+  onSave?: AfterSave;
+  /** Adds a "Skip" button, and runs when the client skips logging. */
+  onSkip?: AfterSave;
 }
 
 interface YourActivitiesParams {
   profileId: string;
   from?: string;
   to?: string;
-  /** Which of an activity's times `from` and `to` are about. */
   byDate?: TrackingActivityLogByDate;
   disableEditing?: boolean;
 }
@@ -73,18 +69,17 @@ declare global {
       LogStepsScreen: LogStepsParams | undefined;
       GoalCreationScreen:
         | {
-            /** Changes the client's current goal of this type. */
             editGoalType?: TrackingGoalType;
-            /** Runs once the goal is saved, in place of closing the screen. */
+            /** Called after saving, instead of closing the screen. */
             onComplete?: () => void;
           }
         | undefined;
       YourActivitiesScreen: YourActivitiesParams;
       AddActivityScreen:
         | {
-            /** Goes to the log form as its `onSave`. */
-            onComplete?: WhenSaved;
-            /** Takes the choice in place of the log form. */
+            /** Passed to the log form as `onSave`. */
+            onComplete?: AfterSave;
+            /** Receives the selection instead of the log form. */
             handleChooseActivity?: (choice: {activityType: TrackingActivityType}) => void;
           }
         | undefined;
@@ -114,7 +109,7 @@ const getGoalCreationScreen = lazyScreen(
   async () => (await import('./goals/creation/GoalCreationScreen')).GoalCreationScreen,
 );
 
-/** For a coach, who comes from a chat, only the list of what a client has done. */
+/** Coaches can only open a client's activity history, from a chat. */
 export function useActivityTrackingScreens({Stack}: {Stack: AppStack}) {
   const {isClient} = useUser();
   const historyScreens = useActivityHistoryScreens({Stack});
@@ -137,7 +132,6 @@ export const useTrackingGoalsScreens = ({Stack}: {Stack: AppStack}) => (
   />
 );
 
-/** Everything that a client can open here. */
 export function useActivityOverviewScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   const goalsScreens = useTrackingGoalsScreens({Stack});

@@ -9,7 +9,7 @@ import {logIn, renderScreen} from '@testing/renderScreen';
 import {pendingLogin} from './login/pendingLogin';
 import {SelectCoachScreen} from './SelectCoachScreen';
 
-it('signs in with the chosen coach, and staff as staff', async () => {
+it('logs in with the selected coach, and keeps an impersonation', async () => {
   const backend = createDemoBackend();
   await renderScreen(() => null, {account: null, backend});
   const token = await logIn('two-coaches@demo.test');

@@ -20,8 +20,8 @@ export function SelectCoachScreen() {
   const {t} = useMobileTranslation();
   const {setUser} = useSetUser();
   const {showConfirmationDialog} = useConfirmationDialog();
-  const [choice] = useState(pendingLogin.coachChoice);
-  const [chosenId, setChosenId] = useState<string | null>(null);
+  const [coachChoice] = useState(pendingLogin.coachChoice);
+  const [selectedId, setSelectedId] = useState<string | null>(null);
 
   useEffect(
     () => () => {
@@ -29,11 +29,11 @@ export function SelectCoachScreen() {
     },
     [],
   );
-  if (!choice) return null;
+  if (!coachChoice) return null;
 
-  const {memberships, client, role, newLogin} = choice;
-  const choose = async ({id}: Coach) => {
-    setChosenId(id);
+  const {memberships, client, role, newLogin} = coachChoice;
+  const selectCoach = async ({id}: Coach) => {
+    setSelectedId(id);
     try {
       await setUser(client.token, id, role, client.impersonatorAccountId, newLogin);
     } catch (error) {
@@ -43,11 +43,11 @@ export function SelectCoachScreen() {
         headerText: t('common.error_occured'),
         bodyText: t('error.submit_no_internet'),
         confirmButtonText: t('common.try_again'),
-        onConfirm: () => void choose({id, name: null}),
+        onConfirm: () => void selectCoach({id, name: null}),
         cancelButtonText: t('common.cancel'),
       });
     }
-    setChosenId(null);
+    setSelectedId(null);
   };
 
   return (
@@ -59,9 +59,9 @@ export function SelectCoachScreen() {
             key={coach.id}
             text={coach.name?.trim() || `${t('chat_screen.coach')} ${index + 1}`}
             borderRadius={999}
-            loading={coach.id === chosenId}
-            disabled={chosenId !== null}
-            onPress={() => void choose(coach)}
+            loading={coach.id === selectedId}
+            disabled={selectedId !== null}
+            onPress={() => void selectCoach(coach)}
           />
         ))}
       </YStack>

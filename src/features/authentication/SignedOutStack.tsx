@@ -17,7 +17,7 @@ import {useSignedOutNotice} from './useSignedOutNotice';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `errorMessage`: what a sign-in outside the screen has failed with. */
+      /** `errorMessage` is shown if a login outside this screen has failed. */
       Login: {errorMessage?: string} | undefined;
       SignUpScreen: {productId: string};
       SignUpSuccessScreen: {email: string};
@@ -31,7 +31,6 @@ declare global {
 const isMainBrand = AppEnv.slug === 'vexia';
 const Stack = StackNavigator();
 
-/** The main brand has screens of its own. */
 export function SignedOutStack() {
   const {t} = useMobileTranslation();
   useSignedOutNotice();

@@ -1,13 +1,16 @@
 import {lazyComponent, lazyScreen} from '@/shared/navigation';
 
-export {loginFailure} from './components/loginFailure';
+export {loginErrorToast} from './components/loginErrorToast';
 export {useRegisterAuthDevHandler} from './development/useRegisterAuthDevHandler';
 export {isMagicLink} from './login/magicLink';
 export {isMagicLinkDone, useLoginWithMagicLink} from './login/useLoginWithMagicLink';
 export {LottieVexiaSplash as AnimatedSplash} from './splash/LottieVexiaSplash';
 
-/** The whole app for somebody who isn't signed in. Whoever is doesn't load it; `preload()` has it ready in time. */
+/** Loaded only if the user is logged out. Call `preload()` early. */
 export const UnauthenticatedNavigator = lazyComponent(async () => (await import('./SignedOutStack')).SignedOutStack);
 
-/** For the signed-in screens: whoever follows a link to an account with several coaches stays signed in until one is chosen. */
+/**
+ * Also used while logged in: opening a login link of an account with several coaches keeps the current login until the
+ * user selects one.
+ */
 export const getSelectCoachScreen = lazyScreen(async () => (await import('./SelectCoachScreen')).SelectCoachScreen);

@@ -5,17 +5,17 @@ import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Toast} from '@/ui';
 
-/** Long enough for somebody who has to look twice: a moment ago they were in the middle of something. */
-const SHOWN_FOR_MS = 15_000;
+/** Longer than usual, because the user was in the middle of something else. */
+const TOAST_DURATION_MS = 15_000;
 
-/** Tells somebody who has not logged out why they are at the login screen, for as long as they are. */
+/** Explains why the user was logged out, if they didn't do it themselves. */
 export function useSignedOutNotice() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const shown = useRef('');
+  const toastId = useRef('');
   useEffect(() => {
     if (!keyValueStore.get(LOGIN_ENDED_KEY)) return;
     keyValueStore.remove(LOGIN_ENDED_KEY);
-    shown.current = Toast.show({title: t('login_ended'), status: 'info', duration: SHOWN_FOR_MS});
+    toastId.current = Toast.show({title: t('login_ended'), status: 'info', duration: TOAST_DURATION_MS});
   }, [t]);
-  useEffect(() => () => Toast.hide(shown.current), []);
+  useEffect(() => () => Toast.hide(toastId.current), []);
 }

@@ -14,7 +14,7 @@ const getSelectSearchScreen = lazyScreen(
   async () => (await import('./engine/CoachFormBuilderSelectSearchScreen')).CoachFormBuilderSelectSearchScreen,
 );
 
-/** What every coach form may lead to, whichever room it stands in. */
+/** Screens that any coach form can open. */
 export const useCoachFormScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="CoachFormBuilderSelectSearchScreen"

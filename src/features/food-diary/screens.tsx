@@ -8,17 +8,17 @@ import type {DiarySlot} from './foods/addedFoods';
 import type {AddFood, PickSource} from './foods/pickedFood';
 
 interface LogFoodParams extends DiarySlot {
-  /** They are told unless this is false. */
+  /** Default: true. */
   showToastAfterLogging?: boolean | null;
-  /** Runs in place of going back. */
+  /** Called instead of going back. */
   onFoodLogged?: () => void;
 }
 
 interface FoodDetailsParams {
   title: string;
-  /** Of an ingredient in the server's catalogue. */
+  /** The ID of an ingredient in the server's catalogue. */
   id: string;
-  /** As it was logged before. */
+  /** The amount that was logged before. */
   amountOverride?: {amount: number; amountUnit: FoodDiaryAmountUnit};
   onAddFood?: AddFood;
   submitButtonText?: string;
@@ -28,18 +28,18 @@ interface QuickAddParams {
   onAddFood: AddFood;
   defaultValues?: Partial<QuickAddValues>;
   submitButtonText?: string;
-  /** For an entry that is logged already: the server renames none. */
+  /** For logged entries: the server can't rename them. */
   isNameLocked?: boolean;
 }
 
 declare global {
   namespace ReactNavigation {
-    // Each screen that picks or edits a food calls back with it and then closes itself.
+    // Screens that pick or edit a food pass it to their callback and then close.
     interface RootParamList {
       FoodDiaryScreen: {onFoodLogged?: () => void} | undefined;
       LogFoodScreen: LogFoodParams;
       QuickAddScreen: QuickAddParams;
-      BarcodeScannerScreen: {onAddFood: (place: PickSource) => AddFood};
+      BarcodeScannerScreen: {onAddFood: (source: PickSource) => AddFood};
       FoodDetailsScreen: FoodDetailsParams;
       IngredientEditorScreen: IngredientEditorProps & {title: string};
     }

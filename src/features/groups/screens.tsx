@@ -9,14 +9,14 @@ declare global {
       GroupPostScreen: {
         postId: string;
         clientGroupId: string;
-        /** That comment alone, with its replies. */
+        /** Shows only this comment with its replies. */
         commentId?: string;
-        /** A reported comment, alone and marked. */
+        /** Shows only this reported comment, highlighted. */
         flaggedCommentId?: string;
         isPostFlagged?: boolean;
-        /** To write a comment. */
+        /** Focuses the comment field. */
         autoFocus?: boolean;
-        /** New with each tap on a notification: what is open loads anew. */
+        /** Changes with each tap on a notification, which triggers a refetch. */
         notificationPressedAt?: Date;
       };
       GroupPostCreateScreen: {clientGroupId: string; onPostCreated?: () => void};
@@ -48,7 +48,6 @@ const getGroupInvitationScreen = lazyScreen(
   async () => (await import('./info/GroupInvitationScreen')).GroupInvitationScreen,
 );
 
-/** A group's feed, and what is opened from it. */
 export function useGroupsScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {isClient} = useUser();
@@ -69,7 +68,7 @@ export function useGroupsScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="GroupPostScreen"
         getComponent={getGroupPostScreen}
-        // A notification of another comment opens above: what was half written to the first one waits there.
+        // A notification about another comment opens a new screen, so that the current draft stays.
         getId={({params}) => `${params.postId} ${params.flaggedCommentId ?? params.commentId ?? ''}`}
         options={{
           title: t('post'),

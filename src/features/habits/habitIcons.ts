@@ -10,6 +10,6 @@ const icons: Record<TinyHabitCategory, IconName> = {
   [TinyHabitCategory.Sleep]: 'SleepIcon',
 };
 
-/** The server may know more categories one day. */
+/** A newer server may send other categories. */
 export const getTinyHabitIconName = (category: TinyHabitCategory | null | undefined): IconName =>
   (category && icons[category]) ?? 'HabitIcon';

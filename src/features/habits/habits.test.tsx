@@ -15,7 +15,7 @@ import {setClock} from '@testing/setClock';
 import {waitMs} from '@testing/waitMs';
 
 import {useHabitsScreens} from './screens';
-import {storedCongratulations} from './streaks/milestones';
+import {celebratedMilestones} from './streaks/milestones';
 import {TinyHabitsStreaksBottomSheet} from './streaks/TinyHabitsStreaksBottomSheet';
 import {TinyHabitsWidget} from './widget/TinyHabitsWidget';
 
@@ -23,7 +23,7 @@ const WATER = 'Drink a glass of water';
 const SQUATS = 'Do ten squats';
 const Stack = StackNavigator();
 
-/** The widget on a tab, and the screens that it leads to. */
+/** The widget and the screens that it opens. */
 function Habits() {
   const habitsScreens = useHabitsScreens({Stack});
   return (
@@ -47,8 +47,8 @@ afterEach(() => showDay(new Date()));
 const box = (name: string) => screen.findByRole('checkbox', {name});
 const button = (name: string | RegExp) => screen.findByRole('button', {name});
 
-describe('the day’s habits', () => {
-  it('are ticked once and unticked again, however often one taps', async () => {
+describe('the habits widget', () => {
+  it('completes and unchecks a habit once, even on a double tap', async () => {
     const {backend, findHabit} = prepare();
     const {done} = findHabit(WATER);
     const before = done.length;
@@ -65,33 +65,33 @@ describe('the day’s habits', () => {
   });
 
   it.each([
-    ['tick', WATER, 'TinyHabitItem_TinyHabitProgressCreate'],
-    ['untick', SQUATS, 'TinyHabitItem_TinyHabitProgressArchive'],
-  ])('say that a %s has failed, and show what the server holds', async (_, name, match) => {
+    ['completing', WATER, 'TinyHabitItem_TinyHabitProgressCreate'],
+    ['unchecking', SQUATS, 'TinyHabitItem_TinyHabitProgressArchive'],
+  ])('shows an error and the stored state if %s a habit fails', async (_, name, match) => {
     const {backend} = prepare();
     await renderScreen(Habits, {backend});
     const habit = await box(name);
-    const isTicked = () => habit.props.accessibilityState?.checked as boolean;
+    const isChecked = () => habit.props.accessibilityState?.checked as boolean;
     const before = name === SQUATS;
-    expect(isTicked()).toBe(before);
+    expect(isChecked()).toBe(before);
     backend.faults.add({match, message: 'never arrives', status: 0, times: 1});
     await userEvent.press(habit);
     expect(await screen.findByText('An error occurred')).toBeVisible();
-    expect(isTicked()).toBe(before);
+    expect(isChecked()).toBe(before);
 
-    // This time the answer alone is lost.
+    // This time, only the response is lost.
     backend.faults.add({match, status: 0, times: 1});
     await userEvent.press(habit);
-    await waitFor(() => expect(isTicked()).toBe(!before));
+    await waitFor(() => expect(isChecked()).toBe(!before));
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
-  it('say at once that there is no reception, and find a tick that had arrived', async () => {
+  it('shows an error when offline, and doesn’t create a duplicate on the next tap', async () => {
     const {backend, findHabit} = prepare();
     const {done} = findHabit(WATER);
     await renderScreen(Habits, {backend});
     const water = await box(WATER);
-    // The tick arrives, but nothing comes back.
+    // The progress is saved, but neither the response nor the check for it arrives.
     backend.faults.add({match: 'TinyHabitItem_TinyHabitProgressCreate', status: 0, times: 1});
     backend.faults.add({match: 'TinyHabitsWidget_Habits', status: 0});
     const before = done.length;
@@ -105,7 +105,7 @@ describe('the day’s habits', () => {
     expect(done).toHaveLength(before + 1);
   });
 
-  it('keep to their day, from the first one on', async () => {
+  it('shows each day’s own progress, and habits only from their start day on', async () => {
     const {backend, findHabit} = prepare();
     const water = findHabit(WATER);
     const yesterday = subDays(new Date(), 1);
@@ -119,14 +119,14 @@ describe('the day’s habits', () => {
     expect(screen.queryByText('Write down three good things')).toBeNull();
     expect(new Date(water.done[0]!.trackedAt!).toDateString()).toBe(yesterday.toDateString());
 
-    // The tick stands in the lists of both days, and counts for one.
+    // Both days' lists contain the progress, but only one shows it.
     showDay(new Date());
     expect(await box(WATER)).not.toBeChecked();
     showDay(addDays(new Date(), 1));
     expect(screen.queryByText('Habits')).toBeNull();
   });
 
-  it('don’t pass for none when they can’t be loaded', async () => {
+  it('shows an error, not the empty state, if the habits fail to load', async () => {
     const {backend} = prepare();
     backend.faults.add({match: 'TinyHabitsWidget_Habits', message: 'broken', times: 1});
     await renderScreen(Habits, {backend});
@@ -135,8 +135,8 @@ describe('the day’s habits', () => {
   });
 });
 
-describe('a habit’s own screen', () => {
-  it('ticks its day, and changes the texts under the rules of a new habit', async () => {
+describe('the habit screen', () => {
+  it('completes the habit on the displayed day, and validates edited texts', async () => {
     const {backend, findHabit} = prepare();
     const squats = findHabit('Do ten squats,');
     const day = subDays(new Date(), 2);
@@ -163,7 +163,7 @@ describe('a habit’s own screen', () => {
     expect(await screen.findAllByText('Do ten squats slowly')).not.toHaveLength(0);
   });
 
-  it('leads to the new day’s habits for who comes back in the morning', async () => {
+  it('closes when the user returns to the app on another day', async () => {
     await renderScreen(Habits);
     await userEvent.press(await screen.findByText(WATER));
     await button('Mark as completed');
@@ -177,7 +177,7 @@ describe('a habit’s own screen', () => {
     jest.useRealTimers();
   });
 
-  it('closes once the habit is deleted, and stays while the server keeps it', async () => {
+  it('closes after deleting the habit, but not if that fails', async () => {
     const {backend, client} = prepare();
     await renderScreen(Habits, {backend});
     await userEvent.press(await screen.findByText(WATER));
@@ -192,7 +192,7 @@ describe('a habit’s own screen', () => {
     await remove();
     expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
-    // It arrives, but its answer is lost.
+    // The habit is deleted, but the response is lost.
     backend.faults.add({match: 'TinyHabitActionSheet_TinyHabitArchive', status: 0, times: 1});
     await remove();
     expect(await screen.findByText('Habit deleted')).toBeVisible();
@@ -205,10 +205,10 @@ describe('a habit’s own screen', () => {
 describe('a new habit', () => {
   const choose = async (name: string) => userEvent.press(await screen.findByRole('radio', {name}));
   const next = () => press('Continue');
-  // The other one leaves the wizard.
+  // The second one closes the form.
   const back = () => userEvent.press(screen.getAllByRole('button', {name: 'back'})[0]!);
 
-  it('is made of suggestions, once, and a refusal is no success', async () => {
+  it('is created once from suggestions, after an error', async () => {
     const {backend, client} = prepare();
     await renderScreen(Habits, {backend});
     await press('Add new');
@@ -233,14 +233,14 @@ describe('a new habit', () => {
     ]);
   });
 
-  it('may have texts of the client’s own, which a step back keeps', async () => {
+  it('can have custom texts', async () => {
     const {backend, client} = prepare();
     const onComplete = jest.fn();
-    const Wizard = () => {
+    const CreateForm = () => {
       const screens = useHabitsScreens({Stack});
       return <Stack.Navigator initialRouteName="TinyHabitsCreateScreen">{screens}</Stack.Navigator>;
     };
-    await renderScreen(Wizard, {backend});
+    await renderScreen(CreateForm, {backend});
     act(() => navigationRef.setParams({onComplete} as never));
     await next();
     await choose('Activity');
@@ -270,8 +270,8 @@ describe('a new habit', () => {
   });
 });
 
-describe('a streak', () => {
-  beforeEach(() => storedCongratulations.write({}));
+describe('the streak celebration', () => {
+  beforeEach(() => celebratedMilestones.write({}));
 
   const HabitsAndSheet = () => (
     <>
@@ -280,7 +280,7 @@ describe('a streak', () => {
     </>
   );
 
-  it('is celebrated when a tick makes it long enough', async () => {
+  it('opens when completing a habit reaches a milestone', async () => {
     const {backend} = prepare();
     await renderScreen(HabitsAndSheet, {backend});
     await userEvent.press(await box(WATER));
@@ -292,7 +292,7 @@ describe('a streak', () => {
     expect(await screen.findByText('3-day streak')).toBeVisible();
   });
 
-  it('is not celebrated for a tick by mistake, and then for the true one', async () => {
+  it('doesn’t open if the habit is unchecked right away, but when it’s completed again', async () => {
     const {backend} = prepare();
     await renderScreen(HabitsAndSheet, {backend});
     const water = await box(WATER);
@@ -307,13 +307,13 @@ describe('a streak', () => {
     expect(await screen.findByText('7-day streak')).toBeVisible();
   });
 
-  it('goes without where the coach shows no habits', async () => {
+  it('sends no query if the coach doesn’t use habits', async () => {
     const {backend, client, findHabit} = prepare();
     client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'steps'}]}]};
     findHabit(WATER).done.push({id: 'today', trackedAt: new Date().toISOString()});
-    const asked = jest.spyOn(backend, 'fetch');
+    const requests = jest.spyOn(backend, 'fetch');
     await renderScreen(HabitsAndSheet, {backend});
     expect(await box(WATER)).toBeChecked();
-    expect(asked.mock.calls.some(([{url}]) => url.includes('TinyHabitsStreaksBottomSheet'))).toBe(false);
+    expect(requests.mock.calls.some(([{url}]) => url.includes('TinyHabitsStreaksBottomSheet'))).toBe(false);
   });
 });

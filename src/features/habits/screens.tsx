@@ -8,15 +8,15 @@ declare global {
     interface RootParamList {
       TinyHabitsDetailsScreen: {
         tinyHabitId: string;
-        /** The start of the day that the screen is about. */
+        /** Start of the displayed day. */
         selectedDate: Date;
-        /** Mark the habit as done on that day, and take the mark back. They end with the answer. */
+        /** They mark the habit as completed or not completed on that day, and resolve after the response. */
         onCreateTinyHabitProgress: (tinyHabit: TinyHabit) => Promise<unknown>;
         onDeleteTinyHabitProgress: (tinyHabit: TinyHabit) => Promise<unknown>;
       };
       TinyHabitsCreateScreen:
         | {
-            /** Runs once the habit is there. The screen stays then: whoever gives this goes on from it. */
+            /** Runs after the habit is created, and must close the screen. */
             onComplete?: () => void;
           }
         | undefined;

@@ -19,7 +19,7 @@ type ReadableDocument = Parameters<typeof createDocumentKey>[0];
 const {Today, Communication, Activities, Nutrition, You} = ProfileAppNavigationTabName;
 const {CalendarStrip, WorkoutPlan, MealPlan, LibraryTab, BenefitsTab} = ProfileAppWidgetName;
 
-/** Every tab, each with a widget that its dot may tell of. */
+/** Every tab, with the widgets that can cause its badge. */
 const allTabs = [
   {name: Today, children: [{name: CalendarStrip}]},
   {name: Communication, children: []},
@@ -38,12 +38,12 @@ async function openTabs(change: (client: Client, store: Store) => void = () => u
   return screen.findAllByRole('tab');
 }
 
-/** Until the answers to the tabs' questions are there. */
+/** Waits for the tabs' queries. */
 const settle = () => waitMs(300);
 
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 
-it('shows the configured tabs once each, Today first', async () => {
+it('shows each configured tab once, in a fixed order', async () => {
   const tabs = await openTabs(({profile}) => {
     profile.app = {navigationTabs: [You, Today, You].map(name => ({name, children: []}))};
   });
@@ -54,14 +54,14 @@ it('shows the configured tabs once each, Today first', async () => {
 it.each([
   [true, 'Chat'],
   [false, 'Groups'],
-])('with chat %s calls the second tab "%s"', async (chatEnabled, title) => {
+])('with chatEnabled %s, the second tab is "%s"', async (chatEnabled, title) => {
   const tabs = await openTabs(({profile}) => {
     profile.settings!.chatEnabled = chatEnabled;
   });
   expect(within(tabs[1]!).getByText(title)).toBeOnTheScreen();
 });
 
-it('keeps Today as it was while another tab is open', async () => {
+it('keeps the selected day while another tab is open', async () => {
   await openTabs();
   const [otherDay] = screen.getAllByRole('button', {selected: false});
   await userEvent.press(otherDay!);
@@ -71,29 +71,32 @@ it('keeps Today as it was while another tab is open', async () => {
   expect(otherDay).toBeSelected();
 });
 
-it('offers notifications to a client who has just signed in', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(); // the offer's parameter is a function
+it('asks for push notifications after a login', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(); // warns about functions in route parameters
   await renderScreen(ClientTabNavigator, {leadsTo: ['PushPermissionsScreen']});
   expect(await screen.findByText(/^PushPermissionsScreen/)).toBeVisible();
 });
 
-it.each(['Today', 'You'])('lets a client try again whose first start couldn’t tell what %s shows', async name => {
-  keyValueStore.remove(...keyValueStore.keys());
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'useProfile_Settings', field: 'navigationTabs.children'});
-  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
-  await renderScreen(ClientTabNavigator, {backend});
-  await userEvent.press(await screen.findByRole('tab', {name: new RegExp(name)}));
-  const retry = await screen.findByRole('button', {name: 'Try again'});
-  backend.faults.clear();
-  await userEvent.press(retry);
-  expect(await screen.findByText(name === 'You' ? 'Progress' : 'Things to do')).toBeVisible();
-  expect(screen.queryByText('Try again')).toBeNull();
-});
+it.each(['Today', 'You'])(
+  'shows a retry button on %s if the tab configuration failed to load on the first start',
+  async name => {
+    keyValueStore.remove(...keyValueStore.keys());
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'useProfile_Settings', field: 'navigationTabs.children'});
+    jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
+    await renderScreen(ClientTabNavigator, {backend});
+    await userEvent.press(await screen.findByRole('tab', {name: new RegExp(name)}));
+    const retry = await screen.findByRole('button', {name: 'Try again'});
+    backend.faults.clear();
+    await userEvent.press(retry);
+    expect(await screen.findByText(name === 'You' ? 'Progress' : 'Things to do')).toBeVisible();
+    expect(screen.queryByText('Try again')).toBeNull();
+  },
+);
 
-describe('the dot of a tab', () => {
-  /** Leaves nothing new behind the You tab. */
-  function silence(client: Client, {coaches}: Store) {
+describe('the badge of a tab', () => {
+  /** Removes everything that causes a badge on the You tab. */
+  function removeNewContent(client: Client, {coaches}: Store) {
     client.files = [];
     client.lessons = [];
     for (const coach of coaches) coach.featureFlagMap = {coachBenefits: false, coachReferral: false};
@@ -111,7 +114,7 @@ describe('the dot of a tab', () => {
     ],
     ['Nutrition', (_client, {mealPlan}) => [{id: mealPlan.id!, createdAt: mealPlan.publishedAt!}]],
     ['You', ({files}) => files.map(({id, createdAt}) => ({id: id!, createdAt: createdAt!}))],
-  ])('goes from %s when everything there has been opened', async (name, getDocuments) => {
+  ])('disappears from %s once everything new there was opened', async (name, getDocuments) => {
     let documents: ReadableDocument[] = [];
     function Screen() {
       const {markDocumentAsRead} = useStorageContext();
@@ -126,7 +129,7 @@ describe('the dot of a tab', () => {
     }
     await openTabs((client, store) => {
       const {files} = client;
-      silence(client, store);
+      removeNewContent(client, store);
       if (name === 'You') client.files = files;
       documents = getDocuments(client, store);
     }, Screen);
@@ -149,14 +152,14 @@ describe('the dot of a tab', () => {
       },
     ],
     [
-      'an offer of the coach',
+      'a new benefit',
       (_client, {coaches}) => {
         for (const coach of coaches) coach.featureFlagMap = {coachReferral: false};
       },
     ],
-  ])('tells of %s', async (_, cause) => {
+  ])('appears on You for %s', async (_, cause) => {
     await openTabs((client, store) => {
-      silence(client, store);
+      removeNewContent(client, store);
       cause(client, store);
     });
     expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
@@ -166,8 +169,8 @@ describe('the dot of a tab', () => {
     ['an unread message', {}, 1],
     ['a read message', {isRead: true}, 0],
     ['a post in a group', {isRead: true, hasPosts: true}, 1],
-    ['a post in a group that the app doesn’t show', {isRead: true, hasPosts: true, hidesGroups: true}, 0],
-  ])('of Chat follows the coach and the groups: %s', async (_, {isRead, hasPosts, hidesGroups}, dots) => {
+    ['a post in a hidden group', {isRead: true, hasPosts: true, hidesGroups: true}, 0],
+  ])('on Chat after %s', async (_, {isRead, hasPosts, hidesGroups}, dots) => {
     await openTabs((client, store) => {
       const readAt = isRead ? '2026-03-01T08:00:00Z' : null;
       client.messages = client.messages
@@ -180,7 +183,7 @@ describe('the dot of a tab', () => {
     expect(within(tab('Chat')).queryAllByLabelText('New')).toHaveLength(dots);
   });
 
-  it('hears of a lesson with its notification, and tells of none that the library leaves out', async () => {
+  it('appears when a notification announces a new lesson, but not for lessons that aren’t displayed', async () => {
     const listeners: (() => void)[] = [];
     jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
       listeners.push(() => listener({}));
@@ -191,18 +194,18 @@ describe('the dot of a tab', () => {
     await openTabs((client, store) => {
       const isNew = ({viewedAt}: Client['lessons'][number]) => !viewedAt;
       const [first, ...others] = client.lessons.filter(isNew);
-      silence(client, store);
+      removeNewContent(client, store);
       readable = [first!];
       lessons = client.lessons = [others.at(-1)!];
     });
     await settle();
     expect(within(tab('You')).queryByLabelText('New')).toBeNull();
     lessons.push(...readable);
-    act(() => listeners.forEach(hear => hear()));
+    act(() => listeners.forEach(notify => notify()));
     expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
   });
 
-  it('stays away while the client can’t open what it would tell of', async () => {
+  it('doesn’t appear if the tab lacks the widget for the new content', async () => {
     await openTabs(({profile}) => {
       profile.app = {navigationTabs: allTabs.map(({name}) => ({name, children: []}))};
     });

@@ -33,13 +33,12 @@ const getYouScreen = lazyScreen(async () => (await import('./you/YouScreen')).Yo
 
 const otherTabs = [getCommunicationScreen, getActivitiesScreen, getNutritionScreen, getYouScreen];
 
-/** Fetches what the widgets of all tabs need, and again when the server sends other tabs. */
+/** Refetches if the server changes the configured tabs. */
 function usePrefetchWidgetsData() {
   const {navigationTabs} = useProfileApp();
   useEffect(() => void prefetchWidgets(navigationTabs), [navigationTabs]);
 }
 
-/** The client's home, and what opens over it by itself. */
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
   usePrefetchWidgetsData();
@@ -70,7 +69,7 @@ export function ClientTabNavigator() {
   );
 }
 
-/** The tabs that the server has configured, always in this order. */
+/** The server decides which tabs exist, but not their order. */
 function ClientTabs() {
   const {getNavigationTabByName} = useProfileApp();
   const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
@@ -111,7 +110,7 @@ function ClientTabs() {
           options={{
             ...topHeader,
             title: t('nutrition.label'),
-            headerRight: canUpdateDailyIntake ? drawEditIntakeButton : undefined,
+            headerRight: canUpdateDailyIntake ? renderEditIntakeButton : undefined,
             tabBarIcon: ClientTabNavigatorNutritionTabIcon,
           }}
         />
@@ -127,7 +126,7 @@ function ClientTabs() {
   );
 }
 
-/** What the tab is called: "Chat", or "Groups" for a client who has nothing else there. */
+/** "Chat", or "Groups" if the client has no chat. */
 function useCommunicationTitle() {
   const isChatAvailable = useIsChatAvailable();
   const {t: tMessenger} = useMessengerTranslation();
@@ -147,4 +146,4 @@ function EditIntakeButton() {
     />
   );
 }
-const drawEditIntakeButton = () => <EditIntakeButton />;
+const renderEditIntakeButton = () => <EditIntakeButton />;

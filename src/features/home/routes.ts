@@ -7,9 +7,9 @@ declare global {
       CommunicationScreen: undefined;
       ActivitiesScreen: undefined;
       NutritionScreen: undefined;
-      /** With a key it opens on that page, also when it is open already. */
+      /** Selects the given tab, even if the screen is already open. */
       YouScreen: {initialTabKey?: YouTabKey} | undefined;
-      /** `onUpgradeRequested` runs once the coach has been asked, before the screen closes. */
+      /** `onUpgradeRequested` runs after the request is sent, before the screen closes. */
       UpsellingScreen: {onUpgradeRequested?: () => void} | undefined;
     }
   }

@@ -21,7 +21,7 @@ const day: TimestampOptions = {
 
 interface LessonCardProps {
   lesson: LessonCard_LessonFragment;
-  /** The card's share of its row; without it the card keeps its own width. */
+  /** Flex value within a row. Without it, the card has a fixed width. */
   flexHorizontal?: number;
 }
 
@@ -48,7 +48,7 @@ export const LessonCard = memo(function LessonCard({lesson, flexHorizontal}: Les
       subtitleRight={
         viewedAt ? sentAt && formatTimestamp(sentAt) : <Badge value={t('new').toUpperCase()} alignSelf="flex-end" />
       }
-      // Enlarged, each has a line of its own.
+      // With enlarged text, each subtitle has its own line.
       subtitleShrink={getTextScale() > 1 ? undefined : 'left'}
       onPress={open}
     />

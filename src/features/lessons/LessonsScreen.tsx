@@ -6,21 +6,20 @@ import {Skeleton, Stack, XStack, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
-import type {Lesson} from './chosenLessons';
+import type {Lesson} from './filterLessons';
 import {LessonCard} from './LessonCard';
 import {useLessons} from './useLessons';
 
 const GAP = 12;
-/** Rows are ready before they come into sight, also for a quick finger. */
-const DRAWN_AHEAD = 1200;
+/** Render rows early enough for fast scrolling. */
+const DRAW_DISTANCE = 1200;
 
-/** All lessons that the coach has sent, two in a row. */
 export function LessonsScreen() {
   const {lessons, ...query} = useLessons();
   return (
     <YStack f={1} backgroundColor="$surfacePrimary">
       <QueryContent query={query} select={() => lessons} skeleton={<LessonsSkeleton />} module="LessonsScreen">
-        {known => <LessonList lessons={known} />}
+        {loaded => <LessonList lessons={loaded} />}
       </QueryContent>
     </YStack>
   );
@@ -31,7 +30,7 @@ type Row = [left: Lesson, right?: Lesson];
 function LessonList({lessons}: {lessons: readonly Lesson[]}) {
   const {bottom} = useSafeAreaInsets();
   const rows = useMemo(
-    () => lessons.flatMap((left, place): Row[] => (place % 2 === 0 ? [[left, lessons[place + 1]]] : [])),
+    () => lessons.flatMap((left, index): Row[] => (index % 2 === 0 ? [[left, lessons[index + 1]]] : [])),
     [lessons],
   );
   return (
@@ -39,7 +38,7 @@ function LessonList({lessons}: {lessons: readonly Lesson[]}) {
       data={rows}
       keyExtractor={([{id}]) => id}
       renderItem={({item: [left, right]}) => <LessonRow left={left} right={right} />}
-      drawDistance={DRAWN_AHEAD}
+      drawDistance={DRAW_DISTANCE}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{paddingTop: 16, paddingBottom: 16 + bottom}}
     />
@@ -58,8 +57,8 @@ const LessonsSkeleton = () => (
   <YStack p="$16" gap={GAP}>
     {[0, 1, 2].map(row => (
       <XStack key={row} gap={GAP}>
-        {[0, 1].map(place => (
-          <Stack key={place} f={1}>
+        {[0, 1].map(index => (
+          <Stack key={index} f={1}>
             <Skeleton height={imageCardSizeMap.md.height} borderRadius="$12" />
           </Stack>
         ))}

@@ -4,13 +4,13 @@ import {useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
 import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 
-import type {LessonFilter} from './chosenLessons';
+import type {LessonFilter} from './filterLessons';
 import {LessonCard} from './LessonCard';
 import {useLessons} from './useLessons';
 
 const MAX_VISIBLE = 8;
 
-/** The newest lessons side by side. There is nothing to see for whom the coach has sent none. */
+/** Hidden if there are no lessons. */
 export function LessonsWidget(filter: LessonFilter) {
   const {t} = useMobileTranslation({keyPrefix: 'you'});
   const navigation = useNavigation();

@@ -3,14 +3,14 @@ import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-/** As a card or a message in the chat has it. Only the server knows whether it was opened before. */
+/** A lesson from a card or chat message. Only the server knows whether it was viewed. */
 export type LessonPreview = Omit<RichContentLessonScreen_LessonFragment, 'viewedAt'>;
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       LessonsScreen: undefined;
-      /** A lesson that is given shows at once. */
+      /** With `lesson`, the screen has content immediately. */
       RichContentLessonScreen: {lesson: LessonPreview; lessonId?: undefined} | {lessonId: string; lesson?: undefined};
     }
   }
@@ -29,7 +29,7 @@ export function useLessonScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="RichContentLessonScreen"
         getComponent={getRichContentLessonScreen}
-        // A tapped notification opens its lesson above the one that is being read.
+        // A notification opens its lesson on top of the current one.
         getId={({params}) => params.lessonId ?? params.lesson.id}
         options={{presentation: 'modal', headerVariant: 'transparent-close'}}
       />

@@ -5,24 +5,28 @@ import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.
 import {useToday} from '@/core/react/today';
 import {getLoadedList} from '@/shared/widgets';
 
-import {chooseLessons, type LessonFilter} from './chosenLessons';
-import {lessonPicture} from './lessonPicture';
+import {filterLessons, type LessonFilter} from './filterLessons';
+import {lessonImageSize} from './lessonImageSize';
 
 interface UseLessonsOptions extends LessonFilter {
-  /** Asks nothing, now or later. */
+  /** Never sends the query. */
   skip?: boolean;
 }
 
 /**
- * The client's lessons that can be shown, the newest first; nothing before they are known. All who ask share one answer. A new
- * lesson comes by itself: the You tab's icon hears of it, and then the list asks for what it lacks.
+ * Newest first; undefined until loaded. All callers share one cached query, which refetches when the You tab's icon
+ * learns of a new lesson.
  */
 export function useLessons({themeFilter, onlyNew, skip}: UseLessonsOptions = {}) {
-  const query = useQuery(UseLessons_LessonsQueryDocument, {variables: lessonPicture, fetchPolicy: 'cache-first', skip});
+  const query = useQuery(UseLessons_LessonsQueryDocument, {
+    variables: lessonImageSize,
+    fetchPolicy: 'cache-first',
+    skip,
+  });
   const all = getLoadedList(query, query.data?.me?.profile?.lessons);
   const today = useToday();
   const lessons = useMemo(
-    () => all && chooseLessons(all, {themeFilter, onlyNew}, today),
+    () => all && filterLessons(all, {themeFilter, onlyNew}, today),
     [all, themeFilter, onlyNew, today],
   );
   return {...query, lessons};

@@ -18,9 +18,9 @@ import {LiveSessionScreen} from './session/LiveSessionScreen';
 import {LiveSessionWidget} from './widget/LiveSessionWidget';
 
 const mockPhone = {
-  tell: undefined as unknown as LiveVideoOptions['onEvent'],
-  /** What is in the channel. */
-  sends: {sound: false, picture: false},
+  sendEvent: undefined as unknown as LiveVideoOptions['onEvent'],
+  /** What this device sends to the channel. */
+  publishes: {sound: false, picture: false},
   isJoined: false,
   isConnected: false,
   joinFails: 0,
@@ -30,20 +30,20 @@ const phone = mockPhone;
 jest.mock('@/platform/liveVideoStub', () => ({
   createLiveVideo: (async ({onCamera, onEvent}) => {
     const nothing = {sound: false, picture: false};
-    Object.assign(mockPhone, {tell: onEvent, sends: nothing});
+    Object.assign(mockPhone, {sendEvent: onEvent, publishes: nothing});
     setTimeout(() => onCamera(true));
     return {
       isConnected: mockPhone.isConnected,
       join: async () => {
-        if (mockPhone.joinFails-- > 0) throw new Error('No way into the channel');
+        if (mockPhone.joinFails-- > 0) throw new Error('Could not join the channel');
         mockPhone.isJoined = true;
       },
       leave: () => undefined,
-      setSending: sends => Object.assign(mockPhone, {sends}),
-      setHearing: () => undefined,
+      setPublishing: publishes => Object.assign(mockPhone, {publishes}),
+      setAudioEnabled: () => undefined,
       switchCamera: () => undefined,
-      release: () => Object.assign(mockPhone, {isJoined: false, sends: nothing}),
-      Picture: () => null,
+      release: () => Object.assign(mockPhone, {isJoined: false, publishes: nothing}),
+      Video: () => null,
     };
   }) satisfies CreateLiveVideo,
 }));
@@ -64,15 +64,15 @@ function prepare({isRunning = false} = {}) {
   return {backend, live, params: {liveSessionId: live.id}};
 }
 
-/** The next question with this mutation stays on the phone until it is let go. */
-function holdBack(mutation: string) {
-  const ask = globalThis.fetch;
-  const held = {isHeld: false, letGo: () => {}};
+/** Holds the next request with this mutation until `release` is called. */
+function holdMutation(mutation: string) {
+  const originalFetch = globalThis.fetch;
+  const held = {isHeld: false, release: () => {}};
   globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${mutation}(`)) return ask(input, init);
-    globalThis.fetch = ask;
-    await new Promise<void>(resolve => Object.assign(held, {isHeld: true, letGo: resolve}));
-    return ask(input, init);
+    if (!String(init?.body).includes(`${mutation}(`)) return originalFetch(input, init);
+    globalThis.fetch = originalFetch;
+    await new Promise<void>(resolve => Object.assign(held, {isHeld: true, release: resolve}));
+    return originalFetch(input, init);
   };
   return held;
 }
@@ -85,22 +85,22 @@ beforeEach(() => {
   Object.assign(phone, {isJoined: false, isConnected: false, joinFails: 0});
 });
 
-describe('the coach', () => {
-  it('sends nothing that is switched off, and nothing from the background', async () => {
+describe('coach', () => {
+  it('sends no sound or video that is switched off, and nothing from the background', async () => {
     const {backend, live, params} = prepare();
     await renderScreen(LiveSessionScreen, {backend, params, account: coach});
     await userEvent.press(await screen.findByRole('switch', {name: 'Microphone'}));
     await press('Start Live');
     await isOnAir();
     expect(live.startAt).toBeTruthy();
-    expect(phone.sends).toEqual({sound: false, picture: true});
+    expect(phone.publishes).toEqual({sound: false, picture: true});
     setAppState('background');
-    expect(phone.sends).toEqual({sound: false, picture: false});
+    expect(phone.publishes).toEqual({sound: false, picture: false});
     setAppState('active');
-    expect(phone.sends).toEqual({sound: false, picture: true});
+    expect(phone.publishes).toEqual({sound: false, picture: true});
   });
 
-  it('hears that a colleague has planned a session meanwhile', async () => {
+  it('shows an error if another coach has scheduled a session meanwhile', async () => {
     const {backend, live} = prepare();
     const params = {coachId: live.coachId!, coachInitials: 'ED'};
     await renderScreen(ScheduleLiveScreen, {backend, params, account: coach});
@@ -114,7 +114,7 @@ describe('the coach', () => {
     expect(backend.store().liveSessions.filter(({coachId}) => coachId === live.coachId)).toEqual([live]);
   });
 
-  it('plans one session if the form is reopened during the save, then renames it, though both responses are lost', async () => {
+  it('schedules and renames a session once despite lost responses and a reopened form', async () => {
     const {backend, live} = prepare();
     const {liveSessions} = backend.store();
     const {coachId} = live;
@@ -151,7 +151,7 @@ describe('the coach', () => {
     expect(getPlanned()).toMatchObject([{name: 'Ask us anything'}]);
   });
 
-  it('starts once though the answer gets lost, and can start again after a failure', async () => {
+  it('starts once after a lost response, and can retry after a failure', async () => {
     const {backend, live, params} = prepare();
     await renderScreen(LiveSessionScreen, {backend, params, account: coach});
     backend.faults.add({match: 'StartLiveSession', message: 'broken', times: 1});
@@ -168,22 +168,22 @@ describe('the coach', () => {
     expect(live.startAt).toBe(startAt);
   });
 
-  it('stays after a failed end, silent and dark, and is told', async () => {
+  it('cuts sound and video if ending the session fails, and offers a retry', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     await renderScreen(LiveSessionScreen, {backend, params, account: coach});
     await isOnAir();
     backend.faults.add({match: 'EndLiveSession', message: 'broken', times: 1});
     await press('Close');
     await press('End');
-    expect(phone.sends).toEqual({sound: false, picture: false});
+    expect(phone.publishes).toEqual({sound: false, picture: false});
     expect(await screen.findByText(/An error occurred/)).toBeVisible();
-    expect(phone).toMatchObject({isJoined: true, sends: {sound: false, picture: false}});
+    expect(phone).toMatchObject({isJoined: true, publishes: {sound: false, picture: false}});
     await press('Try again');
     await waitFor(() => expect(live.endAt).toBeTruthy());
     await waitFor(() => expect(phone.isJoined).toBe(false));
   });
 
-  it('can go without an end that the server doesn’t take', async () => {
+  it('can leave if the session can’t be ended', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     await renderScreen(LiveSessionScreen, {backend, params, account: coach});
     await isOnAir();
@@ -199,21 +199,21 @@ describe('the coach', () => {
   });
 });
 
-describe('a client', () => {
-  it('comes back at once, though the server still hears nothing of their leaving', async () => {
+describe('client', () => {
+  it('can rejoin before the server has received the leave request', async () => {
     const {backend, params} = prepare({isRunning: true});
     await renderScreen(LiveSessionScreen, {backend, params});
     await isOnAir();
-    const leaving = holdBack('leaveLiveSession');
+    const leaving = holdMutation('leaveLiveSession');
     await press('Close');
     await waitFor(() => expect(leaving.isHeld).toBe(true));
     expect(phone.isJoined).toBe(false);
     act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
     await isOnAir();
-    leaving.letGo();
+    leaving.release();
   });
 
-  it('is told that the session for which they wait was cancelled', async () => {
+  it('shows that the session was cancelled while the client was waiting', async () => {
     const {backend, live, params} = prepare();
     live.scheduledAt = new Date().toISOString();
     await renderScreen(LiveSessionScreen, {backend, params});
@@ -223,14 +223,14 @@ describe('a client', () => {
     expect(await screen.findByText('Live session unavailable')).toBeVisible();
   });
 
-  it('joins anew when the channel is lost, and by a press when it is lost again at once', async () => {
+  it('rejoins automatically after losing the channel, but not if it is lost again immediately', async () => {
     const {backend, params} = prepare({isRunning: true});
     phone.isConnected = true;
     await renderScreen(LiveSessionScreen, {backend, params});
     await isOnAir();
     const lose = () => {
       phone.isJoined = false;
-      act(() => phone.tell({type: 'channelLost'}));
+      act(() => phone.sendEvent({type: 'channelLost'}));
     };
     const now = Date.now;
     const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 120_000);
@@ -243,7 +243,7 @@ describe('a client', () => {
     await isOnAir();
   });
 
-  it('gets in with another try, and is counted once', async () => {
+  it('can join on the second attempt, and is counted once', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     phone.joinFails = 1;
     await renderScreen(LiveSessionScreen, {backend, params});
@@ -252,7 +252,7 @@ describe('a client', () => {
     await waitFor(() => expect(live.joined.size).toBe(1));
   });
 
-  it('is out before the answer, and the server hears of it after', async () => {
+  it('leaves while joining is pending, and informs the server afterwards', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     backend.faults.add({match: 'JoinLiveSession', delay: 1000, times: 1});
     await renderScreen(LiveSessionScreen, {backend, params});
@@ -265,101 +265,101 @@ describe('a client', () => {
     expect(phone.isJoined).toBe(false);
   });
 
-  it('hears after some seconds that the coach is away, until the picture comes', async () => {
+  it('shows that the coach is disconnected until the video arrives', async () => {
     const {backend, params} = prepare({isRunning: true});
     phone.isConnected = true;
     await renderScreen(LiveSessionScreen, {backend, params});
     await isOnAir();
     expect(await screen.findByText('Live session is currently disconnected')).toBeVisible();
-    act(() => phone.tell({type: 'joined', uid: 7}));
+    act(() => phone.sendEvent({type: 'joined', uid: 7}));
     expect(screen.queryByText('Live session is currently disconnected')).toBeNull();
-    act(() => phone.tell({type: 'picture', uid: 7, isOn: false}));
+    act(() => phone.sendEvent({type: 'picture', uid: 7, isOn: false}));
     expect(screen.getByText('The coach has turned off the camera')).toBeVisible();
   });
 
-  it('says a thing once, though an answer gets lost, and gets back what never arrived', async () => {
+  it('sends a message once after a lost response, or after a failed check on the next visit', async () => {
     const {backend, live, params} = prepare({isRunning: true});
-    const said = () => live.chat.map(({text}) => text);
+    const getTexts = () => live.chat.map(({text}) => text);
     const open = async () => {
       await renderScreen(LiveSessionScreen, {backend, params});
       return screen.findByPlaceholderText('Type here...');
     };
     let field = await open();
-    const say = async (text: string) => {
+    const sendText = async (text: string) => {
       fireEvent.changeText(field, text);
       await press('Send');
     };
-    await say('Hello');
-    await waitFor(() => expect(said()).toEqual(['Hello']));
+    await sendText('Hello');
+    await waitFor(() => expect(getTexts()).toEqual(['Hello']));
 
-    // The same again is another message, and its answer gets lost.
+    // The same text again is a new message. Its response is lost.
     await screen.findByText('Hello');
     dropResponse('sendLiveSessionMessage');
-    await say('Hello');
+    await sendText('Hello');
     await waitFor(() => expect(screen.getAllByText('Hello')).toHaveLength(2));
-    expect(said()).toEqual(['Hello', 'Hello']);
+    expect(getTexts()).toEqual(['Hello', 'Hello']);
 
-    // Nobody knows what has become of it. The next visit looks.
+    // The message is delivered, but the check for it fails. The next visit checks again.
     dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
-    await say('Can you hear me?');
+    await sendText('Can you hear me?');
     await waitFor(() => expect(field).toHaveDisplayValue('Can you hear me?'));
     screen.unmount();
     field = await open();
     await waitFor(() => expect(field).toHaveDisplayValue(''));
     await waitFor(() => expect(screen.getAllByText('Can you hear me?')).toHaveLength(1));
-    expect(said()).toEqual(['Hello', 'Hello', 'Can you hear me?']);
+    expect(getTexts()).toEqual(['Hello', 'Hello', 'Can you hear me?']);
   });
 
-  it('says the first of two quick messages once, though only the second was heard to arrive', async () => {
+  it('sends the first of two quick messages once if only the second is confirmed', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     await renderScreen(LiveSessionScreen, {backend, params});
     const field = await screen.findByPlaceholderText('Type here...');
-    const say = async (text: string) => {
+    const sendText = async (text: string) => {
       fireEvent.changeText(field, text);
       await press('Send');
     };
-    await say('Hello');
+    await sendText('Hello');
     await screen.findByText('Hello');
 
     dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
-    await say('First');
-    await say('Second');
+    await sendText('First');
+    await sendText('Second');
     await screen.findByText('Second');
     expect(field).toHaveDisplayValue('First');
     await press('Send');
-    await say('Third');
+    await sendText('Third');
     await screen.findByText('Third');
     expect(live.chat.map(({text}) => text)).toEqual(['Hello', 'First', 'Second', 'Third']);
   });
 
-  it('gets back what has failed one by one, in its order, and never mixed with the next', async () => {
+  it('restores failed messages to the input one at a time, in order', async () => {
     const {backend, live, params} = prepare({isRunning: true});
-    const said = () => live.chat.map(({text}) => text);
+    const getTexts = () => live.chat.map(({text}) => text);
     await renderScreen(LiveSessionScreen, {backend, params});
     const field = await screen.findByPlaceholderText('Type here...');
-    const say = async (text: string) => {
+    const sendText = async (text: string) => {
       fireEvent.changeText(field, text);
       await press('Send');
     };
     backend.faults.add({match: 'LiveSession_SendMessage', message: 'broken', times: 2});
-    await say('First');
-    await say('Second');
+    await sendText('First');
+    await sendText('Second');
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
     await waitFor(() => expect(field).toHaveDisplayValue('First'));
     await press('Send');
     await waitFor(() => expect(field).toHaveDisplayValue('Second'));
     await press('Send');
     await screen.findByText('Second');
-    expect(said()).toEqual(['First', 'Second']);
+    expect(getTexts()).toEqual(['First', 'Second']);
 
-    // This one arrives, but nobody can tell.
+    // Delivered, but the check for it fails.
     dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
-    await say('Third');
+    await sendText('Third');
     fireEvent.changeText(field, 'Fourth');
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
     await screen.findByText(/An error occurred/);
@@ -369,46 +369,46 @@ describe('a client', () => {
     await press('Send');
     await screen.findByText('Fourth');
     await waitFor(() => expect(field).toHaveDisplayValue(''));
-    expect(said()).toEqual(['First', 'Second', 'Third', 'Fourth']);
+    expect(getTexts()).toEqual(['First', 'Second', 'Third', 'Fourth']);
   });
 
-  it('sends nothing twice that hangs, though something else is typed and deleted, or the field goes meanwhile', async () => {
+  it('sends a slow message once even if the input is edited or unmounted meanwhile', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     const open = async () => {
       await renderScreen(LiveSessionScreen, {backend, params});
       return screen.findByPlaceholderText('Type here...');
     };
     let field = await open();
-    const say = async (text: string) => {
+    const sendText = async (text: string) => {
       fireEvent.changeText(field, text);
       await press('Send');
     };
-    await say('First');
+    await sendText('First');
     await screen.findByText('First');
     dropResponse('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
-    await say('Second');
+    await sendText('Second');
     fireEvent.changeText(field, 'x');
     fireEvent.changeText(field, '');
     await waitFor(() => expect(field).toHaveDisplayValue('Second'));
     await press('Send');
-    await say('Third');
+    await sendText('Third');
     await screen.findByText('Third');
 
-    const message = holdBack('sendLiveSessionMessage');
-    await say('Fourth');
+    const message = holdMutation('sendLiveSessionMessage');
+    await sendText('Fourth');
     await waitFor(() => expect(message.isHeld).toBe(true));
     screen.unmount();
     field = await open();
     await screen.findByText('Third');
-    message.letGo();
+    message.release();
     await screen.findByText('Fourth');
     expect(field).toHaveDisplayValue('');
     expect(live.chat.map(({text}) => text)).toEqual(['First', 'Second', 'Third', 'Fourth']);
   });
 
-  it('hears of the start where the banner stands, and gets in on a slow line, too', async () => {
+  it('updates the banner when the session starts, and opens the session on a slow network', async () => {
     const {backend, live} = prepare();
     live.scheduledAt = new Date().toISOString();
     const listen = jest.spyOn(notifications, 'onReceived');
@@ -422,7 +422,7 @@ describe('a client', () => {
     expect(await screen.findByText(/^LiveSessionScreen/)).toBeVisible();
   });
 
-  it('is told at the banner that the session was cancelled', async () => {
+  it('shows that the session was cancelled when its banner is tapped', async () => {
     const {backend, live} = prepare();
     live.scheduledAt = new Date().toISOString();
     await renderScreen(LiveSessionWidget, {backend, leadsTo: ['LiveSessionScreen']});
@@ -433,7 +433,7 @@ describe('a client', () => {
     expect(screen.queryByText(/^LiveSessionScreen/)).toBeNull();
   });
 
-  it('closes the banner of a later session for good, and sees that of the next one', async () => {
+  it('keeps a dismissed banner hidden, but shows the one of the next session', async () => {
     const {backend, live} = prepare();
     const show = () => renderScreen(LiveSessionWidget, {backend});
     await show();

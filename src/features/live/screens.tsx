@@ -11,14 +11,14 @@ declare global {
     interface RootParamList {
       LiveSessionScreen: {
         liveSessionId: string;
-        /** The screen says so itself while its coach is on air: nothing from outside may cover it then. */
+        /** Set by the screen while the coach is live. Links and notifications must not open other screens then. */
         isOnAir?: boolean;
       };
       ScheduleLiveScreen: {
         coachId: string;
         coachAvatarUrl?: string;
         coachInitials: string;
-        /** The one to change; without it a new one is planned. */
+        /** Undefined for a new session. */
         liveSession?: ScheduledSession;
       };
     }
@@ -41,7 +41,7 @@ export function useLiveSessionScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="LiveSessionScreen"
         getComponent={getLiveSessionScreen}
-        // A notification of the next session opens above the one that has ended.
+        // The notification of the next session opens a new screen above the ended one.
         getId={({params}) => params.liveSessionId}
         options={{headerShown: false, presentation: 'card'}}
       />

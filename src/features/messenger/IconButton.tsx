@@ -6,7 +6,7 @@ interface IconButtonProps extends Omit<TouchableOpacityProps, 'style' | 'childre
   style?: StyleProp<ViewStyle>;
 }
 
-/** The small button beside the messenger's texts. Give it an `aria-label`. */
+/** Requires an `aria-label`. */
 export const IconButton = ({icon, style, ...props}: IconButtonProps) => (
   <TouchableOpacity
     accessibilityRole="button"

@@ -13,15 +13,14 @@ declare global {
   }
 }
 
-/** The client's tab. */
+/** Tab screen for clients. */
 export const getCommunicationScreen = lazyScreen(async () => (await import('./clientScreens')).CommunicationScreen);
 const getChatScreen = lazyScreen(async () => (await import('./clientScreens')).ChatScreen);
 const getChatOverviewScreen = lazyScreen(async () => (await import('./clientScreens')).ChatOverviewScreen);
-/** The coach's tab. */
+/** Tab screen for coaches. */
 export const getGroupListScreen = lazyScreen(async () => (await import('./coachScreens')).GroupListScreen);
 const getChatConversationScreen = lazyScreen(async () => (await import('./coachScreens')).ChatConversationScreen);
 
-/** The client's conversation, and the overview from which it is opened beside groups. */
 export function useCommunicationScreens({Stack}: {Stack: AppStack}) {
   const isChatAvailable = useIsChatAvailable();
   const {t} = useMessengerTranslation();
@@ -46,7 +45,7 @@ export function useCommunicationScreens({Stack}: {Stack: AppStack}) {
   );
 }
 
-/** The coach's conversations. A notification of another client opens theirs above the one that is open. */
+/** A notification from another client opens a second chat on top. */
 export const useCoachConversationScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="ChatConversationScreen"

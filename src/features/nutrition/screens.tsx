@@ -8,24 +8,24 @@ import type {Recipe} from './recipes/own/recipeItems';
 import {useRecipeBookScreens} from './recipes/screens';
 import {useShoppingListScreens} from './shopping-list/screens';
 
-/** What a meal's screen tells beside the number of servings that was chosen. */
+/** Passed to `onAddFood` along with the number of servings. */
 interface ChosenMeal {
   name: string;
-  /** In kcal, of all chosen servings, not rounded. */
+  /** In kcal, for all servings. Not rounded. */
   calories: number;
-  /** In grams, of one serving. */
+  /** In grams, for one serving. */
   nutrients?: Macros | null;
 }
 
 interface MealDetailsParams extends MealLink {
-  /** False for a favourite whose meal has left the plan: the user is told. */
+  /** False for a favourite that is no longer in the meal plan. The screen then shows a notice. */
   existsOnActiveMealPlan?: boolean | null;
-  /** For which the ingredients are shown at first; 1 if not given. */
+  /** The number of servings that the ingredients are first shown for. Default: 1. */
   initialServings?: number;
-  /** Makes the screen a question for the number of servings. It closes itself after the call. */
+  /** If set, the screen asks for the number of servings, calls this and closes. */
   onAddFood?: (servings: number, meal: ChosenMeal) => void;
   submitButtonText?: string;
-  /** What the question starts with. */
+  /** The initial number of servings in this mode. */
   defaultValues?: {servings: number};
 }
 
@@ -43,7 +43,7 @@ declare global {
       MealsFavoritesScreen: undefined;
       ClientRecipesScreen: undefined;
       ClientRecipeDetailsScreen: {recipeId: string};
-      /** Without a recipe it makes a new one. */
+      /** Omit the recipe to create a new one. */
       ClientRecipeFormScreen: {recipe?: Recipe} | undefined;
       CreateRecipeAddIngredientsScreen: {
         recipeName: string;

@@ -7,7 +7,7 @@ import {
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 import {lazyWidget} from '@/shared/widgets';
 
-/** What the widget asks with. The prefetch must ask for the same, or the widget asks again. */
+/** Used by the widget and its prefetch. With different variables, the widget would query again. */
 export const mealFavoritesVariables = {first: 12, offset: 0};
 
 export const MealPlanWidget = lazyWidget(async () => (await import('./meals/MealPlanWidget')).MealPlanWidget, {

@@ -13,11 +13,11 @@ export type BootcampFeedback = NonNullable<NonNullable<Product['bootcamp']>['fee
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Can't be left backwards: the welcome of a client whom the coach doesn't know yet. */
+      /** The user can't go back from here. */
       StartOnboardingScreen: undefined;
       BasicOnboardingScreen: undefined;
       OnboardingScreen: undefined;
-      /** `locale` is the form's own, whatever the app speaks. */
+      /** `locale` is the language of the form, not of the app. */
       OnboardingFormScreen: {formId: string; locale?: string | null};
       OnboardingWelcomeVideoScreen: {title: string; videoUrl: string};
       OnboardingTaskListScreen: undefined;
@@ -26,7 +26,7 @@ declare global {
       HealthAssessmentFormScreen: undefined;
       FeedbackScreen: {
         feedback: BootcampFeedback;
-        /** Its first two letters stand for the coach where there is no picture. */
+        /** Its first two letters are shown if there is no `coachAvatar`. */
         coachName: string;
         coachAvatar?: string | null;
       };
@@ -34,7 +34,6 @@ declare global {
   }
 }
 
-/** What a coach wants to know of a client, and how a new client gets to know the app. */
 export function useOnboardingAndSurveyScreens({Stack}: {Stack: AppStack}) {
   const onboardingScreens = useOnboardingScreens({Stack});
   const tasksScreens = useOnboardingTasksScreens({Stack});

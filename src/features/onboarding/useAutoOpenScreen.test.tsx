@@ -12,7 +12,7 @@ import {useAutoOpenScreen} from './useAutoOpenScreen';
 
 const Stack = createStack();
 
-let learnOfWelcome: (isDue: boolean) => void;
+let setIsWelcomeDue: (isDue: boolean) => void;
 
 function Survey() {
   const navigation = useNavigation();
@@ -20,12 +20,14 @@ function Survey() {
   return null;
 }
 
-/** The server has yet to say whether it is due. */
+/** Not known yet whether it's due. */
 function Welcome() {
   const navigation = useNavigation();
-  const [answer, setAnswer] = useState<boolean>();
-  learnOfWelcome = setAnswer;
-  useAutoOpenScreen(answer === true, () => navigation.navigate('Welcome' as never), {hasPriority: answer !== false});
+  const [isWelcomeDue, setAnswer] = useState<boolean>();
+  setIsWelcomeDue = setAnswer;
+  useAutoOpenScreen(isWelcomeDue === true, () => navigation.navigate('Welcome' as never), {
+    hasPriority: isWelcomeDue !== false,
+  });
   return null;
 }
 
@@ -46,31 +48,31 @@ const App = () => (
   </Stack.Navigator>
 );
 
-const shown = () => navigationRef.getCurrentRoute()?.name;
+const currentScreen = () => navigationRef.getCurrentRoute()?.name;
 
-it('opens one screen after the other, the welcome first, and none twice', async () => {
+it('opens screens one at a time, each once, starting with the one that has priority', async () => {
   await renderScreen(App);
   await screen.findByText('Tabs');
   await waitMs(1000);
-  expect(shown()).toBe('Tabs');
+  expect(currentScreen()).toBe('Tabs');
 
-  act(() => learnOfWelcome(true));
+  act(() => setIsWelcomeDue(true));
   await waitMs(1500);
-  expect(shown()).toBe('Welcome');
+  expect(currentScreen()).toBe('Welcome');
 
   act(() => navigationRef.goBack());
   await waitMs(1000);
-  expect(shown()).toBe('Survey');
+  expect(currentScreen()).toBe('Survey');
 
   act(() => navigationRef.goBack());
   await waitMs(1500);
-  expect(shown()).toBe('Tabs');
+  expect(currentScreen()).toBe('Tabs');
 });
 
-it('keeps nobody waiting for a welcome that isn’t due', async () => {
+it('opens the next screen once the one with priority turns out not to be due', async () => {
   await renderScreen(App);
   await screen.findByText('Tabs');
-  act(() => learnOfWelcome(false));
+  act(() => setIsWelcomeDue(false));
   await waitMs(1000);
-  expect(shown()).toBe('Survey');
+  expect(currentScreen()).toBe('Survey');
 });

@@ -3,38 +3,38 @@ import {useEffect, useEffectEvent, useId, useState} from 'react';
 
 import {useOpenWhenIdle} from '@/shared/celebration';
 
-/** Who goes before everybody else, in their order. */
-const firstAtom = atom<readonly string[]>([]);
+/** Ids of the callers with priority, in order. */
+const priorityAtom = atom<readonly string[]>([]);
 
-interface TurnOptions {
-  /** While it holds, whatever else opens by itself waits: also before it is known whether this one is due. */
+interface AutoOpenOptions {
+  /** Blocks all other screens that open automatically. Set it while it's still unknown whether this screen is due. */
   hasPriority?: boolean;
 }
 
 /**
- * Opens a screen over the tabs by itself, once in the life of the caller: as soon as it is due, the screen that the caller stands
- * in is in front, and the client does nothing else. So onboarding, surveys and assessments come one after another.
- * It redraws with every change of focus: call it in a component that draws nothing.
+ * Opens a screen automatically, once per mount: as soon as it's due, the caller's screen is focused and the user is
+ * idle. Only one such screen opens at a time. Re-renders on every focus change, so call it in a component that renders
+ * nothing.
  */
-export function useAutoOpenScreen(isDue: boolean, open: () => void, {hasPriority = false}: TurnOptions = {}) {
+export function useAutoOpenScreen(isDue: boolean, open: () => void, {hasPriority = false}: AutoOpenOptions = {}) {
   const id = useId();
-  const [first, setFirst] = useAtom(firstAtom);
+  const [priorityIds, setPriorityIds] = useAtom(priorityAtom);
   const [hasOpened, setHasOpened] = useState(false);
-  const isHeldBack = first.length > 0 && first[0] !== id;
-  const {isOpen: isTurn} = useOpenWhenIdle(isDue && !hasOpened && !isHeldBack);
+  const isBlocked = priorityIds.length > 0 && priorityIds[0] !== id;
+  const {isOpen: canOpen} = useOpenWhenIdle(isDue && !hasOpened && !isBlocked);
 
   useEffect(() => {
     if (!hasPriority || hasOpened) return;
-    setFirst(ids => [...ids, id]);
-    return () => setFirst(ids => ids.filter(one => one !== id));
-  }, [hasPriority, hasOpened, id, setFirst]);
+    setPriorityIds(ids => [...ids, id]);
+    return () => setPriorityIds(ids => ids.filter(one => one !== id));
+  }, [hasPriority, hasOpened, id, setPriorityIds]);
 
   const openScreen = useEffectEvent(() => {
     setHasOpened(true);
     open();
   });
   useEffect(() => {
-    // oxlint-disable-next-line react/set-state-in-effect -- whoever has opened gives the turn back
-    if (isTurn) openScreen();
-  }, [isTurn]);
+    // oxlint-disable-next-line react/set-state-in-effect -- opening the screen lets the next one open
+    if (canOpen) openScreen();
+  }, [canOpen]);
 }

@@ -18,12 +18,12 @@ const CATEGORIES = [
 interface ClientPlannerTaskActionSheetProps {
   show: boolean;
   onClose: () => void;
-  /** Today if not given. */
+  /** Defaults to today. */
   selectedDate?: Date;
   onTaskCreated?: () => void;
 }
 
-/** Asks what kind of task to plan, and leads to the form for it. */
+/** Lets the user choose a category, then opens the form. */
 export function ClientPlannerTaskActionSheet({
   show,
   onClose,
@@ -33,9 +33,9 @@ export function ClientPlannerTaskActionSheet({
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  // The form calls back much later, when the caller may have another handler.
-  const reportCreated = useLatestCallback(() => onTaskCreated?.());
-  const newTask = {mode: 'create', selectedDate, onTaskCreated: reportCreated} as const;
+  // The form calls this much later. Use the latest handler.
+  const handleTaskCreated = useLatestCallback(() => onTaskCreated?.());
+  const newTask = {mode: 'create', selectedDate, onTaskCreated: handleTaskCreated} as const;
 
   const chooseActivity = ({activityType}: {activityType: TrackingActivityType}) => {
     const form: AppRoutes['PlannerTaskCreateScreen'] = {
@@ -46,7 +46,7 @@ export function ClientPlannerTaskActionSheet({
     };
     navigation.dispatch(StackActions.replace('PlannerTaskCreateScreen', form));
   };
-  const plan = (category: ClientPlannerTaskCategory) => {
+  const openForm = (category: ClientPlannerTaskCategory) => {
     if (category === ClientPlannerTaskCategory.Activity) {
       navigation.navigate('AddActivityScreen', {handleChooseActivity: chooseActivity});
       return;
@@ -61,7 +61,7 @@ export function ClientPlannerTaskActionSheet({
         <ActionSheet.Item
           key={category}
           label={t(`planner.task_category.${category}`)}
-          onPress={() => plan(category)}
+          onPress={() => openForm(category)}
         />
       ))}
     </ActionSheet>

@@ -3,7 +3,7 @@ import {ClientPlannerTaskCategory, type TrackingActivityType} from '@/api/schema
 import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Avatar} from '@/ui';
 
-const looks = {
+const categoryStyles = {
   [ClientPlannerTaskCategory.Activity]: {bg: '$iconSquareOrange'},
   [ClientPlannerTaskCategory.Custom]: {bg: '$iconSquareBlue', icon: 'TaskIcon'},
   [ClientPlannerTaskCategory.Meal]: {bg: '$iconSquareGreen', icon: 'NutritionIcon'},
@@ -13,23 +13,22 @@ const looks = {
 
 interface PlannerIconProps {
   category: ClientPlannerTaskCategory;
-  /** Gives an activity its own icon. */
+  /** Selects the icon for activities. */
   activityType?: TrackingActivityType | null;
 }
 
 export function PlannerIcon({category, activityType}: PlannerIconProps) {
-  // The server may know more categories one day.
-  const look = looks[category] ?? looks[ClientPlannerTaskCategory.Custom];
-  const icon = 'icon' in look ? look.icon : getActivityIconName(activityType);
-  return <Avatar bg={look.bg} icon={<Avatar.Icon name={icon} />} />;
+  // A newer server may send other categories.
+  const style = categoryStyles[category] ?? categoryStyles[ClientPlannerTaskCategory.Custom];
+  const icon = 'icon' in style ? style.icon : getActivityIconName(activityType);
+  return <Avatar bg={style.bg} icon={<Avatar.Icon name={icon} />} />;
 }
 
-/** A task's kind as a coloured square. */
 export const PlannerTaskIcon = ({task}: {task: PlannerTaskIcon_TaskFragment}) => (
   <PlannerIcon category={task.category} activityType={getTaskActivityType(task)} />
 );
 
-/** What is done in a task; nothing for one that is no activity. */
+/** Undefined for tasks that aren't activities. */
 export function getTaskActivityType({metadata}: Pick<PlannerTaskIcon_TaskFragment, 'metadata'>) {
   switch (metadata?.__typename) {
     case 'ClientPlannerTaskActivityMetadata':

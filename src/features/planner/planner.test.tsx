@@ -31,8 +31,8 @@ function prepare() {
 const params = <Params,>() => navigationRef.getCurrentRoute()!.params as Params;
 const box = (title: string) => screen.getByRole('checkbox', {name: title});
 
-describe('things to do', () => {
-  it('ticks a task once, and takes the tick back when it can’t be saved', async () => {
+describe('the to-do widget', () => {
+  it('completes a task once, and unchecks it if saving fails', async () => {
     const {backend, findTask} = prepare();
     await renderScreen(TodoWidget, {backend});
     expect(await screen.findByText('10:00 PM - 10:30 PM')).toBeVisible();
@@ -47,7 +47,7 @@ describe('things to do', () => {
     await waitFor(() => expect(box('Phone away')).toBeChecked());
   });
 
-  it('asks for the log of an activity first, and then repeats the tick alone', async () => {
+  it('opens the form to log an activity first, and can retry completing the task on its own', async () => {
     const {backend, findTask} = prepare();
     await renderScreen(TodoWidget, {backend, leadsTo: ['LogActivityScreen']});
     await screen.findByText('Easy run');
@@ -58,15 +58,15 @@ describe('things to do', () => {
     const {onSave} = params<{onSave: () => Promise<void>}>();
     backend.faults.add({match: SET_COMPLETION, message: 'broken', times: 1});
     await act(() => expect(onSave()).rejects.toThrow());
-    expect(screen.queryByText('Unable to update task status')).toBeNull(); // the form tells
+    expect(screen.queryByText('Unable to update task status')).toBeNull(); // the form shows the error
     await act(onSave);
     expect(findTask('Easy run').completedAt).not.toBeNull();
-    // The form closes by itself.
+    // The form closes itself.
     act(() => navigationRef.goBack());
     expect(box('Easy run')).toBeChecked();
   });
 
-  it('puts the meal of a task into today’s diary, by the number of servings', async () => {
+  it('logs the meal of a completed task with the selected servings', async () => {
     const {backend, client} = prepare();
     await renderScreen(TodoWidget, {backend, leadsTo: ['MealDetailsScreen']});
     await screen.findByText('Prepare lunch for tomorrow');
@@ -91,7 +91,7 @@ describe('things to do', () => {
     });
   });
 
-  it('asks nobody about a meal who has gone elsewhere before the answer', async () => {
+  it('doesn’t offer to log the meal if the user has left the screen before the response', async () => {
     const {backend, findTask} = prepare();
     await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
     await screen.findByText('Prepare lunch for tomorrow');
@@ -105,9 +105,9 @@ describe('things to do', () => {
   });
 
   it.each([
-    ['no answer', {message: 'broken'}],
-    ['half an answer', {field: 'plannerTasks'}],
-  ])('keeps what is known after %s, and offers to try again when nothing is', async (_, fault) => {
+    ['an error', {message: 'broken'}],
+    ['a partial response', {field: 'plannerTasks'}],
+  ])('keeps loaded tasks after %s, and shows a retry button if there are none', async (_, fault) => {
     const {backend} = prepare();
     backend.faults.add({match: 'TodoWidget_Tasks', ...fault, times: 1});
     await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
@@ -124,7 +124,7 @@ describe('the task form', () => {
   it.each([
     ['today', undefined],
     ['another day', addDays(new Date(), 3)],
-  ])('plans a task without a reminder for %s, once', async (_, selectedDate) => {
+  ])('creates a task without a reminder for %s, once', async (_, selectedDate) => {
     const {backend, client, findTask} = prepare();
     await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'create', category: 'sleep', selectedDate}});
     const create = await screen.findByRole('button', {name: 'Create'});
@@ -133,7 +133,7 @@ describe('the task form', () => {
     expect(await screen.findByText('Title is required')).toBeVisible();
     await userEvent.type(screen.getByPlaceholderText('Title'), 'Nap');
     await press('No reminder');
-    // It arrives, but its answer is lost.
+    // The task is saved, but the response is lost.
     backend.faults.add({match: 'TaskCreate', status: 0, times: 1});
     fireEvent.press(create);
     fireEvent.press(create);
@@ -142,7 +142,7 @@ describe('the task form', () => {
     expect(client.tasks.filter(({title}) => title === 'Nap')).toHaveLength(1);
   });
 
-  it('asks before a half-written task goes', async () => {
+  it('asks for confirmation before discarding input', async () => {
     const params = {mode: 'create', category: 'sleep'};
     await renderScreen(PlannerTaskCreateScreen, {params});
     act(() => navigationRef.goBack());
@@ -153,8 +153,8 @@ describe('the task form', () => {
     expect(await screen.findByText('Unsaved changes')).toBeOnTheScreen();
   });
 
-  it('brings a task to Today also when the client has left before the answer', async () => {
-    setClock(set(new Date(), {hours: 12})); // late at night the next half hour is tomorrow’s
+  it('shows a saved task on Today even if the user left the form before the response', async () => {
+    setClock(set(new Date(), {hours: 12})); // late at night, the default time would be tomorrow
     const {backend, findTask} = prepare();
     const Stack = createStack();
     await renderScreen(
@@ -182,13 +182,13 @@ describe('the task form', () => {
     await open({mode: 'edit', clientPlannerTaskId: findTask('Nap').id});
     await screen.findByDisplayValue('Nap');
     await userEvent.type(screen.getByLabelText('Title'), ' at noon');
-    findTask('Easy run').time = '2100-03-10T12:00:00.000Z'; // its answer can't tell that another one has moved
+    findTask('Easy run').time = '2100-03-10T12:00:00.000Z'; // changed elsewhere, so only a refetch shows it
     await saveAndLeave('Save');
     expect(await screen.findByText('Nap at noon')).toBeVisible();
     await waitFor(() => expect(screen.queryByText('Easy run')).toBeNull());
   });
 
-  it('says so when the task was deleted on another phone', async () => {
+  it('shows "No longer available" and keeps the input if the task was deleted on another device', async () => {
     const {backend, client, findTask} = prepare();
     const params = {mode: 'edit', clientPlannerTaskId: findTask('Phone away').id};
     await renderScreen(PlannerTaskCreateScreen, {backend, params});
@@ -199,10 +199,10 @@ describe('the task form', () => {
     expect(screen.getByDisplayValue('In the drawer')).toBeVisible();
   });
 
-  it('says which days a repeat leaves out', async () => {
+  it('shows an error if the recurrence excludes the selected day', async () => {
     const {backend, findTask} = prepare();
     const task = findTask('Buy resistance bands');
-    // A Wednesday to come.
+    // A Wednesday in the future.
     task.time = '2100-03-10T12:00:00.000Z';
     await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'edit', clientPlannerTaskId: task.id}});
     await press(/^Repeat/);
@@ -211,7 +211,7 @@ describe('the task form', () => {
     expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
   });
 
-  it('knows a changed reminder the next time', async () => {
+  it('shows a changed reminder on the task’s screen', async () => {
     const {backend, findTask} = prepare();
     const task = findTask('Easy run');
     const Both = () => (
@@ -228,7 +228,7 @@ describe('the task form', () => {
     expect(task.remindAt).toBeNull();
   });
 
-  describe('when the phone ends the app', () => {
+  describe('after a restart', () => {
     const title = () => screen.findByPlaceholderText('Title');
     const ListAndForm = () => (
       <>
@@ -236,7 +236,7 @@ describe('the task form', () => {
         <PlannerTaskCreateScreen />
       </>
     );
-    /** Opens the form anew, as after a start. */
+    /** Opens the form again, as after a restart. */
     const open = async (backend: DemoBackend, params: object = {mode: 'create', category: 'sleep'}) => {
       screen.unmount();
       await renderScreen(PlannerTaskCreateScreen, {backend, params});
@@ -250,7 +250,7 @@ describe('the task form', () => {
       await press('No reminder');
     };
 
-    it('goes on with the task, until it is planned or discarded', async () => {
+    it('restores the draft of a new task, until it’s saved or discarded', async () => {
       const {backend, client, findTask} = prepare();
       await write(backend);
       expect(await open(backend, {mode: 'create', category: 'meal', details: {mealId: 'm'}})).toHaveDisplayValue('');
@@ -267,13 +267,13 @@ describe('the task form', () => {
     });
 
     it.each([
-      ['closes', 'Nap'],
-      ['corrects it', 'Longer nap'],
-    ])('%s when the task has arrived without a word: now it is a %s', async (_, newTitle) => {
+      ['closes the form', 'Nap'],
+      ['updates the task', 'Longer nap'],
+    ])('%s if the task was already created despite an error, with the title "%s"', async (_, newTitle) => {
       setClock(set(new Date(), {hours: 12}));
       const {backend, client} = prepare();
       await write(backend);
-      // Neither does the answer come, nor can the phone look for it.
+      // Both the response and the check for the task fail.
       dropResponse('TaskCreate');
       backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
       await press('Create');
@@ -290,7 +290,7 @@ describe('the task form', () => {
       expect(client.tasks.filter(one => one.title === newTitle)).toHaveLength(1);
     });
 
-    it('closes the form that was reopened during the save, and begins the next one empty', async () => {
+    it('closes a form that was reopened during the save, and starts the next one empty', async () => {
       const {backend, client} = prepare();
       const params = {mode: 'create', category: 'sleep'};
       await renderScreen(PlannerTaskCreateScreen, {backend, params});
@@ -308,7 +308,7 @@ describe('the task form', () => {
       expect(await open(backend, params)).toHaveDisplayValue('');
     });
 
-    it('keeps corrections, but not over what was changed elsewhere since', async () => {
+    it('restores unsaved edits, except for fields that were changed on another device', async () => {
       const {backend, findTask} = prepare();
       const task = findTask('Easy run');
       const params = {mode: 'edit', clientPlannerTaskId: task.id};
@@ -324,7 +324,7 @@ describe('the task form', () => {
   });
 });
 
-describe('a task’s own screen', () => {
+describe('the task screen', () => {
   const open = async (title: string) => {
     const prepared = prepare();
     const {id} = prepared.findTask(title);
@@ -342,14 +342,14 @@ describe('a task’s own screen', () => {
     ['Lower body', ['Start session']],
     ['Walk to work', ['Completed']],
     ['Phone away', ['Mark as completed']],
-  ])('%s offers %j', async (title, buttons) => {
+  ])('for "%s", shows the buttons %j', async (title, buttons) => {
     await open(title);
     await screen.findAllByText(title);
     const texts = screen.getAllByText(/^(Start|Log past|Mark as|Completed)/);
     expect(texts.map(({props}) => String(props.children))).toEqual(buttons);
   });
 
-  it('offers nobody who has left to tick what they have done: it is ticked later by itself', async () => {
+  it('shows no retry button if completing the task fails after the user has left, because it’s retried automatically', async () => {
     const {backend} = await open('Lower body');
     await press('Start session');
     const {onSave} = params<{onSave: () => void}>();
@@ -360,7 +360,7 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('Try again')).toBeNull();
   });
 
-  it('offers to try again when the session that it is about has failed alone', async () => {
+  it('shows a retry button if only the linked session failed to load', async () => {
     const {backend, findTask} = prepare();
     backend.faults.add({match: 'PlannerTaskDetailScreen_Task', field: 'workoutSession', times: 1});
     await renderScreen(PlannerTaskDetailScreen, {backend, params: {clientPlannerTaskId: findTask('Lower body').id}});
@@ -369,7 +369,7 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('Try again')).toBeNull();
   });
 
-  it('can be completed if the session that it is about was deleted', async () => {
+  it('can complete a task whose session was deleted', async () => {
     const {backend, findTask} = prepare();
     const match = 'PlannerTaskDetailScreen_Task';
     backend.faults.add({match, field: 'workoutSession', message: 'No such session', code: 'NOT_FOUND'});
@@ -378,10 +378,23 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('Try again')).toBeNull();
   });
 
-  it('deletes a repeating task with all that follow it, and says so when that fails', async () => {
+  it.each([
+    ['offers “Edit” for an open task', null, 1],
+    ['doesn’t offer “Edit” for a completed task', new Date().toISOString(), 0],
+  ])('%s', async (_, completedAt, count) => {
+    const {backend, findTask} = prepare();
+    const task = findTask('Phone away');
+    task.completedAt = completedAt;
+    await renderScreen(PlannerTaskDetailScreen, {backend, params: {clientPlannerTaskId: task.id}});
+    await press('more menu');
+    await screen.findByRole('button', {name: 'Duplicate'});
+    expect(screen.queryAllByRole('button', {name: /^Edit/})).toHaveLength(count);
+  });
+
+  it('deletes a recurring task with all following ones, after an error and a lost response', async () => {
     const {backend, client} = await open('Phone away');
     backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', message: 'broken', times: 1});
-    // The second time it arrives, but its answer is lost.
+    // The second request succeeds, but its response is lost.
     backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', status: 0, times: 1});
     for (const isLast of [false, true]) {
       await press('more menu');
@@ -399,7 +412,7 @@ describe('a task’s own screen', () => {
     ['the task', PlannerTaskDetailScreen, createDemoBackend()],
     ['the task', PlannerTaskDetailScreen, dropErrors(createDemoBackend())],
     ['the edited task', PlannerTaskCreateScreen, dropErrors(createDemoBackend())],
-  ])('says that %s was deleted, without “Try again”', async (_, Screen, backend) => {
+  ])('shows that %s was deleted, without a retry button', async (_, Screen, backend) => {
     await renderScreen(Screen, {backend, params: {mode: 'edit', clientPlannerTaskId: 'gone'}});
     expect(await screen.findByText('No longer available')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();

@@ -9,13 +9,13 @@ interface CreateTaskParams {
   category: ClientPlannerTaskCategory;
   title?: string | null;
   details?: TaskDetails;
-  /** The day that the caller shows; today if not given. */
+  /** Defaults to today. */
   selectedDate?: Date;
-  /** Runs once the task is saved, before the form closes. */
+  /** Runs after the task is saved, before the form closes. */
   onTaskCreated?: () => void;
 }
 
-interface KnownTaskParams {
+interface ExistingTaskParams {
   mode: 'edit' | 'duplicate';
   clientPlannerTaskId: string;
 }
@@ -23,7 +23,7 @@ interface KnownTaskParams {
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      PlannerTaskCreateScreen: CreateTaskParams | KnownTaskParams;
+      PlannerTaskCreateScreen: CreateTaskParams | ExistingTaskParams;
       PlannerTaskDetailScreen: {clientPlannerTaskId: string};
     }
   }

@@ -7,7 +7,7 @@ import {
 
 type Nullish<Values> = {[Key in keyof Values]?: Values[Key] | null};
 
-/** What a task is linked to: an activity, a session of the training plan or a meal. */
+/** The activity, training session or meal that a task is linked to. */
 export type TaskDetails = Nullish<{
   trackingActivityType: TrackingActivityType;
   workoutSessionId: string;
@@ -38,7 +38,7 @@ export function mapMetadataToDetails(
   }
 }
 
-/** The server takes a session's type from the session. */
+/** For a training session, the server determines the activity type itself. */
 export const mapCategoryDetailsToMetadata = (
   category: ClientPlannerTaskCategory,
   details: TaskDetails = {},

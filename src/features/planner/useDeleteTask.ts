@@ -11,31 +11,30 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 
-import {getDayRange} from './dayRange';
+import {getDayRange} from './getDayRange';
 
 interface DeleteOptions {
-  /** It goes with all that follow it. */
+  /** Also deletes all following tasks of the series. */
   isRecurring: boolean;
-  /** Of the task whose screen closes with it. */
-  closesWith?: string;
+  /** Id of the task whose screen closes after deleting. */
+  screenItemId?: string;
 }
 
-/** `deleteTask` asks first. */
-export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
+export function useDeleteTask({isRecurring, screenItemId}: DeleteOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'planner'});
   const client = useApolloClient();
   const {cache} = client;
   const {profileId} = useProfile();
-  const which = isRecurring ? 'delete_tasks' : 'delete_task';
+  const textKey = isRecurring ? 'delete_tasks' : 'delete_task';
 
   const {remove} = useDelete<{id: string; time: string}>({
     module: 'useDeleteTask',
-    question: {title: t(`${which}_confirmation_title`), description: t(`${which}_confirmation_text`)},
+    confirmation: {title: t(`${textKey}_confirmation_title`), description: t(`${textKey}_confirmation_text`)},
     send: ({id}) =>
       isRecurring
         ? client.mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables: {id}})
         : client.mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables: {id}}),
-    isGone: async ({id, time}) => {
+    isDeleted: async ({id, time}) => {
       const data = await queryUncached(client, TodoWidget_TasksDocument, getDayRange(time));
       return lacksId(data?.me?.profile?.plannerTasks, id);
     },
@@ -48,7 +47,7 @@ export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
         },
       }),
     changes: [TodoWidget_TasksDocument],
-    closesWith,
+    screenItemId,
   });
   return {deleteTask: remove};
 }

@@ -9,11 +9,11 @@ import {useDeleteTask} from './useDeleteTask';
 
 export interface TaskActionsOptions {
   task: Pick<TodoWidgetListItem_ClientPlannerTaskFragment, 'id' | 'time' | 'completedAt' | 'recurrence'>;
-  /** Completes the task or opens it again. */
+  /** Toggles whether the task is completed. */
   onToggle: () => void;
-  /** The screen shows this task alone: it closes with it, and has room to say that a change goes for all repeats that follow. */
+  /** The task's own screen: it closes after deleting, and its labels say if a change affects the whole series. */
   isOwnScreen?: boolean;
-  /** Where the menu is, for the statistics. */
+  /** For analytics. */
   pageOrScreen?: string;
 }
 
@@ -24,7 +24,6 @@ interface TaskAction {
   isDestructive?: boolean;
 }
 
-/** Everything that can be done with a planned task, in the order of its menus. */
 export function useTaskActions({
   task: {id, time, completedAt, recurrence},
   onToggle,
@@ -36,9 +35,9 @@ export function useTaskActions({
   const {trackEvent} = useAnalyticsTracker();
   const {deleteTask} = useDeleteTask({
     isRecurring: Boolean(recurrence),
-    closesWith: isOwnScreen ? id : undefined,
+    screenItemId: isOwnScreen ? id : undefined,
   });
-  const isForAll = isOwnScreen && recurrence;
+  const affectsSeries = isOwnScreen && recurrence;
 
   const edit = () => navigation.navigate('PlannerTaskCreateScreen', {mode: 'edit', clientPlannerTaskId: id});
   const duplicate = () => {
@@ -49,17 +48,19 @@ export function useTaskActions({
     deleteTask({id, time});
     trackEvent({feature: 'Planner', action: 'TaskDeleted', pageOrScreen});
   };
-  const open: TaskAction[] = [
+  const openActions: TaskAction[] = [
     {icon: 'DoneIcon', label: t('common.mark_as_completed'), onPress: onToggle},
-    {icon: 'EditIcon', label: t(isForAll ? 'planner.edit_repeating_task' : 'common.edit'), onPress: edit},
+    {icon: 'EditIcon', label: t(affectsSeries ? 'planner.edit_repeating_task' : 'common.edit'), onPress: edit},
   ];
-  const done: TaskAction[] = [{icon: 'UndoneIcon', label: t('common.mark_as_uncompleted'), onPress: onToggle}];
+  const completedActions: TaskAction[] = [
+    {icon: 'UndoneIcon', label: t('common.mark_as_uncompleted'), onPress: onToggle},
+  ];
   return [
-    ...(completedAt ? done : open),
+    ...(completedAt ? completedActions : openActions),
     {icon: 'CopyIcon', label: t('common.duplicate'), onPress: duplicate},
     {
       icon: 'TrashIcon',
-      label: t(isForAll ? 'planner.delete_repeating_task' : 'common.delete'),
+      label: t(affectsSeries ? 'planner.delete_repeating_task' : 'common.delete'),
       onPress: remove,
       isDestructive: true,
     },

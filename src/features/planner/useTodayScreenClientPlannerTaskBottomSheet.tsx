@@ -6,11 +6,10 @@ import {widgetDateAtom} from '@/shared/periods';
 import {ClientPlannerTaskActionSheet} from './ClientPlannerTaskActionSheet';
 
 interface SheetOptions {
-  /** Runs for each task that is created by way of this sheet. */
   onTaskCreated?: () => void;
 }
 
-/** Opens the menu of what can be planned. The caller draws `ClientPlannerTaskBottomSheet` once in its screen. */
+/** Creates tasks for the day selected on Today. The caller must render `ClientPlannerTaskBottomSheet`. */
 export function useTodayScreenClientPlannerTaskBottomSheet({onTaskCreated}: SheetOptions = {}) {
   const [isOpen, setIsOpen] = useState(false);
   const pickedDate = useAtomValue(widgetDateAtom);

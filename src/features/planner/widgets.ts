@@ -1,7 +1,7 @@
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {lazyWidget} from '@/shared/widgets';
 
-/** As long as the day's tasks: they are asked for before it is drawn, so that it doesn't push away what stands below. */
+/** The tasks are prefetched, so that the widget doesn't grow and shift the content below. */
 export const TodoWidget = lazyWidget(async () => (await import('./todo/TodoWidget')).TodoWidget, {
   height: 112,
   fetch: async ({query, dayInterval}) =>

@@ -8,7 +8,7 @@ interface StoryAvatarProps {
   size: number;
 }
 
-/** The group's first picture. A video has none until the server has converted it. */
+/** Shows a play icon for videos that aren't converted yet. */
 export function StoryAvatar({group: {stories}, size}: StoryAvatarProps) {
   const uri = stories[0]?.thumbnailUri;
   return uri ? (

@@ -14,16 +14,16 @@ import {type StoryGroup, TODAY} from './storyGroups';
 const AVATAR = 60;
 const RING = 2;
 const GAP = 2;
-/** The avatar with the ring around it. */
+/** Diameter including the ring. */
 const CIRCLE = AVATAR + 2 * (RING + GAP);
 
 interface StoryRowProps {
   groups: StoryGroup[];
-  /** Stands before the first avatar. */
+  /** Rendered before the first avatar. */
   leading?: ReactNode;
 }
 
-/** A round avatar for each group of stories. A press plays them; the ring tells which hold something new. */
+/** Marks groups with unseen stories. */
 export function StoryRow({groups, leading}: StoryRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();

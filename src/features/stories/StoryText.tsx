@@ -7,10 +7,10 @@ import {Text} from '@/ui';
 
 import {type StoryContent, toStyle} from './storyContent';
 
-/** What the smallest phone has room for. The lines break alike everywhere, or the text would leave its place. */
+/** Fits on the smallest phone. Must be the same on all devices, or the text would wrap differently and move. */
 const MAX_WIDTH = 288;
 
-/** The look of the box, which the coach's text field shares. */
+/** Shared with the text editor. */
 export const textBox = {
   maxWidth: MAX_WIDTH,
   paddingHorizontal: 16,
@@ -21,15 +21,15 @@ export const textBox = {
 
 export const StoryTextBox = ({text}: {text: string}) => (
   <View style={textBox}>
-    {/* Where the coach has put it, and as large: it's a part of the picture. */}
+    {/* The text is part of the image, so it ignores the font size setting. */}
     <Text color="$white" maxFontSizeMultiplier={1}>
       <Linkify>{text}</Linkify>
     </Text>
   </View>
 );
 
-/** Lays its content with the top left corner on the middle of the story. */
-export const FromMiddle = ({children}: {children: ReactNode}) => (
+/** Places the top left corner of its content at the center of the story. */
+export const FromCenter = ({children}: {children: ReactNode}) => (
   <View style={styles.middle} pointerEvents="box-none">
     {children}
   </View>
@@ -37,16 +37,15 @@ export const FromMiddle = ({children}: {children: ReactNode}) => (
 
 interface StoryTextProps {
   content: StoryContent | null;
-  /** What a press beside the text's links does. */
+  /** Handles taps next to the text's links. */
   pressable: PressableProps;
 }
 
-/** What the coach has written over a story, where the coach has put it. */
 export function StoryText({content, pressable}: StoryTextProps) {
   if (!content?.text.trim()) return null;
   const {text, textTransform} = content;
   return (
-    <FromMiddle>
+    <FromCenter>
       <Pressable
         {...pressable}
         role="none"
@@ -55,7 +54,7 @@ export function StoryText({content, pressable}: StoryTextProps) {
       >
         <StoryTextBox text={text} />
       </Pressable>
-    </FromMiddle>
+    </FromCenter>
   );
 }
 

@@ -1,2 +1,2 @@
-/** Of the row of avatars, whose place is kept until its stories are known. */
+/** Also reserved while the stories are loading. */
 export const ROW_HEIGHT = 92;

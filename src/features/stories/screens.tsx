@@ -1,17 +1,17 @@
 import {useUser} from '@/core/login/UserContext';
-import {type AppStack, lazyScreen} from '@/shared/navigation';
 import type {PickedMedia} from '@/shared/media';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 import type {StoryGroup} from './storyGroups';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Plays the group of this name, and the others after it. */
+      /** Starts with the group called `name`. */
       StoryViewerScreen: {groups: StoryGroup[]; name: string};
       CreateStoryScreen: {
         media: PickedMedia;
-        /** The highlights that the story can be added to. */
+        /** Names of the highlights that the story can be added to. */
         existingCategories: string[];
       };
     }

@@ -20,7 +20,7 @@ jest.mock('@/platform/videoView', () => ({VideoView: () => null}));
 
 const Stack = StackNavigator();
 
-const around = (component: typeof CoachStories) =>
+const withNavigator = (component: typeof CoachStories) =>
   function Home() {
     const storiesScreens = useStoriesScreens({Stack});
     return (
@@ -40,11 +40,11 @@ function prepare() {
   return {backend, find};
 }
 
-/** The phone tells this of each picture that it has been given. */
-const tellPictures = (event: 'load' | 'error') =>
+/** Fires the event on all mounted images. */
+const fireOnImages = (event: 'load' | 'error') =>
   act(() => screen.UNSAFE_getAllByType(Image).forEach(picture => fireEvent(picture, event, {error: 'gone'})));
 
-const settled = () => waitMs(200);
+const waitUntilSettled = () => waitMs(200);
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -54,54 +54,54 @@ beforeEach(() => {
   });
 });
 
-describe('a client', () => {
-  it('sees the stories that can be played, and each counts as one view when it comes on show', async () => {
+describe('client', () => {
+  it('plays all converted stories and adds one view to each', async () => {
     const {backend, find} = prepare();
     const monday = find('Monday mindset')!;
     const lunch = find('My lunch today')!;
     const before = [monday.numberOfViews!, lunch.numberOfViews!];
     const views = () => [monday.numberOfViews! - before[0]!, lunch.numberOfViews! - before[1]!];
-    await renderScreen(around(StoriesWidget), {backend});
+    await renderScreen(withNavigator(StoriesWidget), {backend});
     await press('Today');
     expect(await screen.findByText('Monday mindset')).toBeVisible();
-    tellPictures('load');
+    fireOnImages('load');
     await waitFor(() => expect(views()).toEqual([1, 0]));
 
     await press('Next story');
     expect(await screen.findByText('My lunch today')).toBeVisible();
     await waitFor(() => expect(views()).toEqual([1, 1]));
-    tellPictures('load');
-    await settled();
+    fireOnImages('load');
+    await waitUntilSettled();
     expect(views()).toEqual([1, 1]);
     expect(screen.queryByText('Fresh from the gym')).toBeNull();
     expect(screen.queryByRole('button', {name: 'Delete story'})).toBeNull();
   });
 
-  it('is told of a picture that can’t be had, and goes on', async () => {
+  it('sees an error for an image that fails to load, and can continue', async () => {
     const {backend, find} = prepare();
     find('Monday mindset')!.file = null;
     find('My lunch today')!.category = 'Lunch';
-    await renderScreen(around(StoriesWidget), {backend});
+    await renderScreen(withNavigator(StoriesWidget), {backend});
     await press('Lunch');
     await screen.findByText('My lunch today');
-    tellPictures('error');
+    fireOnImages('error');
     expect(await screen.findByText('This story couldn’t be loaded')).toBeVisible();
     await press('Next story');
     expect(await screen.findByText('Batch cooking')).toBeVisible();
   });
 });
 
-describe('a coach', () => {
+describe('coach', () => {
   const openEditor = async (existingCategories: string[] = []) => {
     await screen.findByRole('button', {name: 'New'});
     act(() => navigationRef.navigate('CreateStoryScreen', {media: photo, existingCategories}));
     await screen.findByRole('button', {name: 'Next'});
   };
 
-  it('deletes a story, which closes the viewer; one that the server keeps stays on show', async () => {
+  it('deletes a story and closes the viewer, but not if deleting fails', async () => {
     const {backend, find} = prepare();
     const story = find('Batch cooking');
-    await renderScreen(around(CoachStories), {backend, account: coach});
+    await renderScreen(withNavigator(CoachStories), {backend, account: coach});
     await press('Recipes');
     await screen.findByText('Batch cooking');
     const remove = async () => {
@@ -121,11 +121,11 @@ describe('a coach', () => {
     expect(backend.store().stories).not.toContain(story);
   });
 
-  it('publishes once, however often it is pressed and though the answer gets lost', async () => {
+  it('publishes once if "Publish" is tapped twice and the response is lost', async () => {
     const {backend} = prepare();
     const count = () => backend.store().stories.length;
     const before = count();
-    await renderScreen(around(CoachStories), {backend, account: coach});
+    await renderScreen(withNavigator(CoachStories), {backend, account: coach});
     await openEditor(['Recipes']);
     await press('Next');
     dropResponse('coachStoryCreate');
@@ -136,13 +136,13 @@ describe('a coach', () => {
     expect(count()).toBe(before + 1);
     expect(backend.store().stories[0]).toMatchObject({category: null, isPermanent: false, content: {text: ''}});
     await waitFor(() => expect(screen.queryByRole('button', {name: 'Publish'})).toBeNull());
-    await settled();
+    await waitUntilSettled();
   });
 
-  it('can publish the next story while the last one is still uploading', async () => {
+  it('publishes a new story while the previous one is still uploading', async () => {
     const {backend} = prepare();
     const before = backend.store().stories.length;
-    await renderScreen(around(CoachStories), {backend, account: coach});
+    await renderScreen(withNavigator(CoachStories), {backend, account: coach});
     await openEditor();
     await press('Next');
     const release = holdRequest('coachStoryCreate');
@@ -159,13 +159,13 @@ describe('a coach', () => {
     await press('Publish');
     await waitFor(() => expect(backend.store().stories).toHaveLength(before + 2));
     await waitFor(() => expect(screen.queryByRole('button', {name: 'Publish'})).toBeNull());
-    await settled();
+    await waitUntilSettled();
   });
 
-  it('ends with one story, as it is written by then, when nobody knew whether the first try had arrived', async () => {
+  it('publishes one story, with the latest text, after a lost response', async () => {
     const {backend} = prepare();
     const before = backend.store().stories.length;
-    await renderScreen(around(CoachStories), {backend, account: coach});
+    await renderScreen(withNavigator(CoachStories), {backend, account: coach});
     await openEditor(['Recipes', 'Workouts']);
     const write = async (text: string) => {
       await userEvent.press(screen.getAllByRole('button', {name: 'Add text'}).at(-1)!);
@@ -191,6 +191,6 @@ describe('a coach', () => {
       isPermanent: true,
       content: {text: 'Second', textTransform: {rotation: 0, scale: 1}},
     });
-    await settled();
+    await waitUntilSettled();
   });
 });

@@ -3,11 +3,10 @@ interface Size {
   height: number;
 }
 
-/** Width to height */
-const SHAPE = 9 / 16;
+const ASPECT_RATIO = 9 / 16;
 
-/** The part of the window that a story fills: as wide as the window, or as its height allows. The editor and the viewer agree. */
+/** The largest 9:16 area that fits into the window. The editor and the viewer must use the same one. */
 export function getStoryFrame(window: Size): Size {
-  const width = Math.min(window.width, window.height * SHAPE);
-  return {width, height: width / SHAPE};
+  const width = Math.min(window.width, window.height * ASPECT_RATIO);
+  return {width, height: width / ASPECT_RATIO};
 }

@@ -3,7 +3,7 @@ import {addDays} from 'date-fns';
 import {FileKind} from '@/api/schemaTypes.generated';
 
 import {getHighlightNames, isReadyForClients, type StoryRecord, toStoryGroups} from './storyGroups';
-import {getStart, moveByStory} from './viewer/storyPlace';
+import {getStartPosition, moveByStory} from './viewer/storyPosition';
 
 const now = new Date();
 const inDays = (days: number) => addDays(now, days).toISOString();
@@ -37,9 +37,9 @@ it.each<[string, StoryRecord[], string[]]>([
     [story('a', {category: 'Abs'}), story('b'), story('c', {category: ''}), story('d', {category: 'Today'})],
     ['Today: b,c,d', 'Abs: a'],
   ],
-  ['over, and not yet', [story('a', {expiresAt: inDays(-1)}), story('b', {expiresAt: inDays(1)})], ['Today: b']],
+  ['expired and active', [story('a', {expiresAt: inDays(-1)}), story('b', {expiresAt: inDays(1)})], ['Today: b']],
   [
-    'highlights by their last story, however new the others are',
+    'highlights sorted by their last story',
     [
       story('new', {category: 'Abs', createdAt: inDays(-1)}),
       story('old', {category: 'Abs', createdAt: inDays(-9)}),
@@ -48,7 +48,7 @@ it.each<[string, StoryRecord[], string[]]>([
     ['Food: middle', 'Abs: new,old'],
   ],
   [
-    'highlights of the same moment stay as they come',
+    'highlights with equal dates in the server’s order',
     [story('a', {category: 'B', createdAt: null}), story('b', {category: 'A', createdAt: null})],
     ['B: a', 'A: b'],
   ],
@@ -57,21 +57,21 @@ it.each<[string, StoryRecord[], string[]]>([
 });
 
 it.each<[string, StoryRecord['file'], object]>([
-  ['a picture', picture, {kind: 'image', uri: '/whole', thumbnailUri: '/small'}],
+  ['an image', picture, {kind: 'image', uri: '/whole', thumbnailUri: '/small'}],
   ['a converted video', converted, {kind: 'video', uri: '/converted', thumbnailUri: '/poster'}],
-  ['a video that isn’t converted yet', video, {kind: 'video', uri: '/raw', thumbnailUri: ''}],
-  ['no file', null, {kind: 'image', uri: '', thumbnailUri: ''}],
-])('shows %s', (_case, file, expected) => {
+  ['an unconverted video', video, {kind: 'video', uri: '/raw', thumbnailUri: ''}],
+  ['a story without a file', null, {kind: 'image', uri: '', thumbnailUri: ''}],
+])('reads %s', (_case, file, expected) => {
   expect(toStoryGroups([story('a', {file})], now)[0]?.stories[0]).toMatchObject(expected);
 });
 
-it('keeps from clients what their phones may not play', () => {
+it('hides videos from clients until they are converted', () => {
   const files = {picture, converted, video, none: null};
   const ready = Object.entries(files).filter(([name, file]) => isReadyForClients(story(name, {file})));
   expect(ready.map(([name]) => name)).toEqual(['picture', 'converted']);
 });
 
-it('takes a text whose place can’t be read, and drops what is no text', () => {
+it('ignores an invalid text position, and drops invalid content', () => {
   const contents = [{text: 'Hi', textTransform: {position: 'left'}}, {text: 7}, 'Hi'];
   const [group] = toStoryGroups(
     contents.map((content, index) => story(String(index), {content})),
@@ -80,7 +80,7 @@ it('takes a text whose place can’t be read, and drops what is no text', () => 
   expect(group?.stories.map(({content}) => content)).toEqual([{text: 'Hi', textTransform: null}, null, null]);
 });
 
-it('offers each highlight of permanent stories once, also of those that are over', () => {
+it('offers each permanent highlight once, including expired ones', () => {
   const permanent = (category: string, more = {}) => story(category, {category, isPermanent: true, ...more});
   const records = [
     permanent('Abs'),
@@ -92,7 +92,7 @@ it('offers each highlight of permanent stories once, also of those that are over
   expect(getHighlightNames(records)).toEqual(['Abs', 'Food']);
 });
 
-describe('the way through the stories', () => {
+describe('position in the stories', () => {
   const groups = toStoryGroups(
     [
       story('a1'),
@@ -105,21 +105,21 @@ describe('the way through the stories', () => {
   );
 
   it.each([
-    ['on through all, then out', 'Today', [], [1, 1, 1, 1, 1], ['a1', 'a2', 'b1', 'b2', 'b3', 'end']],
-    ['from the first that wasn’t seen', 'B', ['b1'], [-1, -1, -1], ['b2', 'b1', 'a1', 'a1']],
-    ['anew where all was seen', 'Today', ['a1', 'a2', 'b1'], [1, 1], ['a1', 'a2', 'b2']],
-    ['from the first group when it is asked for an unknown one', 'Gone', [], [], ['a1']],
-  ] as const)('leads %s', (_case, name, seen, steps, expected) => {
-    let place = getStart(groups, name, seen);
-    const shown = () => groups[place.group]!.stories[place.stories[place.group]!]!.id;
-    const way = [
+    ['forward through all groups until the end', 'Today', [], [1, 1, 1, 1, 1], ['a1', 'a2', 'b1', 'b2', 'b3', 'end']],
+    ['back from the first unseen story', 'B', ['b1'], [-1, -1, -1], ['b2', 'b1', 'a1', 'a1']],
+    ['from the start of a group that has been seen', 'Today', ['a1', 'a2', 'b1'], [1, 1], ['a1', 'a2', 'b2']],
+    ['to the first group if the name is unknown', 'Gone', [], [], ['a1']],
+  ] as const)('moves %s', (_case, name, seen, steps, expected) => {
+    let position = getStartPosition(groups, name, seen);
+    const shown = () => groups[position.group]!.stories[position.stories[position.group]!]!.id;
+    const path = [
       shown(),
       ...steps.map(step => {
-        const next = moveByStory(groups, place, step);
-        if (next) place = next;
+        const next = moveByStory(groups, position, step);
+        if (next) position = next;
         return next ? shown() : 'end';
       }),
     ];
-    expect(way).toEqual(expected);
+    expect(path).toEqual(expected);
   });
 });

@@ -2,12 +2,12 @@ import {FileKind} from '@/api/schemaTypes.generated';
 
 import {readContent, type StoryContent} from './storyContent';
 
-/** A story as the server lists it. Only the coach is told its views and the address of a video that isn't converted yet. */
+/** Only coaches get the number of views and the URL of an unconverted video. */
 export interface StoryRecord {
   id: string;
   file: {
     kind: FileKind | null;
-    /** The whole picture. */
+    /** The full-size image. */
     path: string | null;
     thumbnailPath: string | null;
     publicPath?: string | null;
@@ -24,7 +24,7 @@ export interface StoryRecord {
 export interface Story {
   id: string;
   kind: 'image' | 'video';
-  /** Empty where the server has none. */
+  /** Empty if the server has none. */
   uri: string;
   thumbnailUri: string;
   postedAt: string | null;
@@ -32,13 +32,12 @@ export interface Story {
   views: number;
 }
 
-/** The stories behind one avatar. */
 export interface StoryGroup {
   name: string;
   stories: Story[];
 }
 
-/** The name of the group in which stories without a highlight stand. */
+/** Group for stories without a highlight. */
 export const TODAY = 'Today';
 
 function toStory({id, file, content, createdAt, numberOfViews}: StoryRecord): Story {
@@ -54,17 +53,17 @@ function toStory({id, file, content, createdAt, numberOfViews}: StoryRecord): St
   };
 }
 
-const isOver = ({expiresAt}: StoryRecord, now: Date) => expiresAt !== null && new Date(expiresAt) <= now;
+const isExpired = ({expiresAt}: StoryRecord, now: Date) => expiresAt !== null && new Date(expiresAt) <= now;
 
-/** Other phones than the coach's may not be able to play a video before the server has converted it. */
+/** Clients may not be able to play a video until it is converted. */
 export const isReadyForClients = ({file}: StoryRecord) =>
   file?.kind === FileKind.Image || Boolean(file?.convertedVersion);
 
-/** Today's stories, then the highlights: first the one whose last story, in the server's order, is the newest. */
+/** Returns today's stories, then the highlights. Those whose last story is newest come first. */
 export function toStoryGroups(records: readonly StoryRecord[], now: Date): StoryGroup[] {
   const groups = new Map<string, StoryRecord[]>();
   for (const record of records) {
-    if (isOver(record, now)) continue;
+    if (isExpired(record, now)) continue;
     const name = record.category || TODAY;
     groups.set(name, [...(groups.get(name) ?? []), record]);
   }
@@ -75,7 +74,6 @@ export function toStoryGroups(records: readonly StoryRecord[], now: Date): Story
     .map(([name, stories]) => ({name, stories: stories.map(toStory)}));
 }
 
-/** The highlights to which a new story can be added. */
 export const getHighlightNames = (records: readonly StoryRecord[]) => [
   ...new Set(records.flatMap(({isPermanent, category}) => (isPermanent && category ? [category] : []))),
 ];

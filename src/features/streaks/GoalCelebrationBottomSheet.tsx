@@ -15,7 +15,7 @@ const CelebrationContent = lazyComponent(async () => (await import('./Celebratio
   placeholder: <Stack height={320} />,
 });
 
-const HAPTIC_AFTER_MS = 300;
+const HAPTIC_DELAY_MS = 300;
 
 const buttonTexts = [
   'keep_it_going',
@@ -41,11 +41,11 @@ const events = {
   },
 } as const;
 
-/** Congratulates the client on goals and streaks, one after the other. Stands beside the tabs and opens by itself. */
+/** Opens automatically and celebrates goals and streaks one at a time. */
 export function GoalCelebrationBottomSheet() {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const {celebrations, isAskedAgain, markGoalAsCelebrated, markStreakAsCelebrated} = useStreaksLogic();
+  const {celebrations, isRefetching, markGoalAsCelebrated, markStreakAsCelebrated} = useStreaksLogic();
   useScheduleStreakNotifications();
 
   const [head] = celebrations;
@@ -53,13 +53,13 @@ export function GoalCelebrationBottomSheet() {
   const buttonText = useEncouragement(headKey, buttonTexts);
 
   useEffect(() => {
-    // So that it is there when the sheet opens.
+    // Load the content before the sheet opens.
     if (headKey) void CelebrationContent.preload();
   }, [headKey]);
 
-  const track = (moment: 'opened' | 'pressed' | 'dismissed') => {
+  const track = (event: 'opened' | 'pressed' | 'dismissed') => {
     if (!head) return;
-    const {feature, [moment]: action} = events[head.type];
+    const {feature, [event]: action} = events[head.type];
     trackEvent({feature, action, pageOrScreen: 'Root', activityType: head.goal.type});
   };
 
@@ -69,7 +69,7 @@ export function GoalCelebrationBottomSheet() {
   };
 
   const handleOpen = () => {
-    setTimeout(() => void impactAsync(ImpactFeedbackStyle.Medium), HAPTIC_AFTER_MS);
+    setTimeout(() => void impactAsync(ImpactFeedbackStyle.Medium), HAPTIC_DELAY_MS);
     track('opened');
   };
 
@@ -87,8 +87,8 @@ export function GoalCelebrationBottomSheet() {
   return (
     <CelebrationSheet
       isDue={head !== undefined}
-      // It may be for an activity that was just deleted.
-      isUncertain={isAskedAgain}
+      // The celebrated activity may just have been deleted. Wait for the refetch.
+      isBlocked={isRefetching}
       onOpen={handleOpen}
       onDismiss={closeAll}
       buttonText={t(buttonText)}

@@ -17,11 +17,11 @@ interface StreakCelebrationStepProps {
 
 const enterAfterFlame = FadeInUp.delay(300);
 
-/** A streak and its days in this week. One that can freeze also leads to what that means. */
+/** Streaks that can freeze have a button that explains it. */
 export function StreakCelebrationStep({streakLength, text, logs}: StreakCelebrationStepProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
-  const [isFreezeShown, setIsFreezeShown] = useState(false);
-  if (isFreezeShown) return <StreakFreeze />;
+  const [isFreezeInfoOpen, setIsFreezeInfoOpen] = useState(false);
+  if (isFreezeInfoOpen) return <StreakFreeze />;
   return (
     <YStack ai="center" gap="$16">
       <FlameLottie />
@@ -43,7 +43,7 @@ export function StreakCelebrationStep({streakLength, text, logs}: StreakCelebrat
               <Icon name="SnowflakeIcon" size="$20" color="$white" />
             </Circle>
           }
-          onPress={() => setIsFreezeShown(true)}
+          onPress={() => setIsFreezeInfoOpen(true)}
           text={<Text color="$streakCircleFreezeColor">{t('streak_freeze_button')}</Text>}
         />
       )}

@@ -9,7 +9,7 @@ import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
 import type {Streak} from './useStreakGoals';
 
-/** The days of this week that belong to a streak. Those that follow each other are joined. */
+/** Highlights the days of this week that belong to the streak, and connects consecutive ones. */
 export function StreakWeekCalender({logs}: {logs: NonNullable<Streak['logs']>}) {
   const {getWeekDayLetter} = useVuiConfig().calendarStrip;
   const days = getDaysOfWeek(useStartOfWeek()).map(date => ({

@@ -64,20 +64,20 @@ const createGoal = (type: TrackingGoalType, given: Given = {}): StreakGoal => ({
 
 const list = (goals: StreakGoal[], records = noRecords) => getCelebrations(goals, records, now, enUS).map(({id}) => id);
 
-describe('what is celebrated', () => {
+describe('getCelebrations', () => {
   it.each<[string, Given, string[]]>([
-    ['a reached goal', {steps: 8000}, ['goal steps']],
-    ['one that rounds up to 100 %', {steps: 7999}, []],
-    ['a goal without a target', {steps: 10, target: 0}, []],
-    ['the first day of a streak', {streak: 1}, []],
-    ['the second day', {streak: 2}, ['streak steps']],
-    ['a streak that the server knows was celebrated', {streak: 2, celebrated: true}, []],
-    ['both', {steps: 9000, streak: 5}, ['goal steps', 'streak steps']],
+    ['returns a reached goal', {steps: 8000}, ['goal steps']],
+    ['skips a goal that only rounds up to 100 %', {steps: 7999}, []],
+    ['skips a goal without a target', {steps: 10, target: 0}, []],
+    ['skips the first day of a streak', {streak: 1}, []],
+    ['returns a streak from its second day on', {streak: 2}, ['streak steps']],
+    ['skips a streak that was already celebrated', {streak: 2, celebrated: true}, []],
+    ['returns a reached goal and its streak', {steps: 9000, streak: 5}, ['goal steps', 'streak steps']],
   ])('%s', (_name, given, expected) => {
     expect(list([createGoal(Steps, given)])).toEqual(expected);
   });
 
-  it('puts a goal and its streak first, and lets them part when one is over', () => {
+  it('returns goals with a streak first, unless the goal was already celebrated', () => {
     const goals = [
       createGoal(Cycling, {streak: 3}),
       createGoal(Running, {steps: 9000}),
@@ -88,7 +88,7 @@ describe('what is celebrated', () => {
     expect(list(goals, {...noRecords, getLastCelebration})).toEqual(['goal running', 'streak cycling', 'streak steps']);
   });
 
-  it('keeps a streak closed that the server has not heard of, until it has grown', () => {
+  it('skips a streak that was celebrated offline, until it grows', () => {
     const records = {...noRecords, getCelebratedLength: () => 3};
     expect(list([createGoal(Steps, {streak: 3})], records)).toEqual([]);
     expect(getUnsentStreaks([createGoal(Steps, {streak: 3})], records)).toEqual(['streak steps']);
@@ -100,13 +100,41 @@ describe('what is celebrated', () => {
 const sunday = new Date(2026, 5, 14, 12);
 
 it.each([
-  ['daily, today', Frequency.Daily, startOfDay(now), now, da, false],
-  ['daily, late yesterday', Frequency.Daily, addDays(startOfDay(now), -0.01), now, da, true],
-  ['weekly, on Saturday, where weeks start on Monday', Frequency.Weekly, addDays(sunday, -1), sunday, da, false],
-  ['weekly, on Saturday, where they start on Sunday', Frequency.Weekly, addDays(sunday, -1), sunday, enUS, true],
-  ['weekly, in the same week of last year', Frequency.Weekly, new Date(2025, 5, 11), now, enUS, true],
-  ['weekly, across New Year', Frequency.Weekly, new Date(2025, 11, 30), new Date(2026, 0, 2), da, false],
-])('a goal celebrated before: %s', (_name, frequency, last, at, locale, expected) => {
+  ['doesn’t celebrate a daily goal twice on the same day', Frequency.Daily, startOfDay(now), now, da, false],
+  ['celebrates a daily goal again on the next day', Frequency.Daily, addDays(startOfDay(now), -0.01), now, da, true],
+  [
+    'doesn’t celebrate a weekly goal again on Sunday if weeks start on Monday',
+    Frequency.Weekly,
+    addDays(sunday, -1),
+    sunday,
+    da,
+    false,
+  ],
+  [
+    'celebrates a weekly goal again on Sunday if weeks start on Sunday',
+    Frequency.Weekly,
+    addDays(sunday, -1),
+    sunday,
+    enUS,
+    true,
+  ],
+  [
+    'celebrates a weekly goal again in the same week of the next year',
+    Frequency.Weekly,
+    new Date(2025, 5, 11),
+    now,
+    enUS,
+    true,
+  ],
+  [
+    'doesn’t celebrate a weekly goal again in the same week across New Year',
+    Frequency.Weekly,
+    new Date(2025, 11, 30),
+    new Date(2026, 0, 2),
+    da,
+    false,
+  ],
+])('%s', (_name, frequency, last, at, locale, expected) => {
   const records = {...noRecords, getLastCelebration: () => last};
   expect(getShouldCelebrateGoal({type: Steps, frequency}, records, at, locale)).toBe(expected);
 });
@@ -116,7 +144,7 @@ it.each([
   ['cccccc', false],
   ['ccccfcc', false],
   ['fccccccc', true],
-])('a streak with the days %s can freeze: %s', (days, expected) => {
+])('a streak with the days %s (c: completed, f: frozen) can freeze: %s', (days, expected) => {
   const logs = days.split('').map((day, index) => ({
     __typename: 'StreakLog' as const,
     id: String(index),

@@ -6,22 +6,22 @@ import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goa
 import type {Streak, StreakGoal} from './useStreakGoals';
 
 export interface Celebration {
-  /** The goal's, or the streak's. */
+  /** Id of the goal or streak. */
   id: string;
   type: 'goal-completed' | 'streak-celebration';
   goal: StreakGoal;
 }
 
-/** What this phone has celebrated. */
+/** What was already celebrated on this phone. */
 export interface CelebrationRecords {
   getLastCelebration: (type: TrackingGoalType) => Date | undefined;
-  /** How long the streak was when it was last celebrated. */
+  /** Length of the streak when it was last celebrated. */
   getCelebratedLength: (streakId: string) => number | undefined;
 }
 
 const DAYS_TO_FREEZE = 7;
 
-/** Seven days in a row, none of them saved by an earlier freeze, earn a streak the next one. */
+/** A streak can freeze after seven consecutive completed days. Frozen days don't count. */
 export function getCanFreeze(logs: NonNullable<Streak['logs']>) {
   const latest = logs.slice(-DAYS_TO_FREEZE);
   return latest.length === DAYS_TO_FREEZE && latest.every(({type}) => type === TrackingGoalStreakLogType.Completed);
@@ -33,7 +33,7 @@ function isReached(goal: StreakGoal, now: Date, dateLocale: Locale) {
   return status === TrackingGoalProgressStatus.Completed;
 }
 
-/** Once a day for a daily goal, once a week for a weekly one. Goals of one type share their celebration. */
+/** Celebrates daily goals once a day and weekly goals once a week. Goals of the same type share their celebration. */
 export function getShouldCelebrateGoal(
   {type, frequency}: Pick<StreakGoal, 'type' | 'frequency'>,
   {getLastCelebration}: CelebrationRecords,
@@ -48,13 +48,13 @@ export function getShouldCelebrateGoal(
 const hasUnmarkedStreak = ({streak}: StreakGoal) =>
   streak !== null && (streak.length ?? 0) > 1 && streak.celebrated === false;
 
-/** Celebrated here, but the server doesn't know yet: the phone had no reception. */
+/** Already celebrated on this phone, but not yet reported to the server. */
 export const getUnsentStreaks = (goals: readonly StreakGoal[], {getCelebratedLength}: CelebrationRecords) =>
   goals
     .filter(hasUnmarkedStreak)
     .flatMap(({streak}) => (streak && getCelebratedLength(streak.id) === streak.length ? streak.id : []));
 
-/** What to celebrate now, in this order: a reached goal with its streak, other reached goals, other streaks. */
+/** In this order: reached goals with a streak, other reached goals, other streaks. */
 export function getCelebrations(
   goals: readonly StreakGoal[],
   records: CelebrationRecords,
@@ -67,11 +67,17 @@ export function getCelebrations(
   const unsent = getUnsentStreaks(goals, records);
   const withStreak = goals.filter(goal => hasUnmarkedStreak(goal) && !unsent.includes(goal.streak?.id ?? ''));
 
-  const ofGoal = (goal: StreakGoal): Celebration => ({id: goal.id, type: 'goal-completed', goal});
-  const ofStreak = (goal: StreakGoal): Celebration => ({id: goal.streak?.id ?? '', type: 'streak-celebration', goal});
+  const toGoalCelebration = (goal: StreakGoal): Celebration => ({id: goal.id, type: 'goal-completed', goal});
+  const toStreakCelebration = (goal: StreakGoal): Celebration => ({
+    id: goal.streak?.id ?? '',
+    type: 'streak-celebration',
+    goal,
+  });
   return [
-    ...withStreak.filter(goal => reached.includes(goal)).flatMap(goal => [ofGoal(goal), ofStreak(goal)]),
-    ...reached.filter(goal => !withStreak.includes(goal)).map(ofGoal),
-    ...withStreak.filter(goal => !reached.includes(goal)).map(ofStreak),
+    ...withStreak
+      .filter(goal => reached.includes(goal))
+      .flatMap(goal => [toGoalCelebration(goal), toStreakCelebration(goal)]),
+    ...reached.filter(goal => !withStreak.includes(goal)).map(toGoalCelebration),
+    ...withStreak.filter(goal => !reached.includes(goal)).map(toStreakCelebration),
   ];
 }

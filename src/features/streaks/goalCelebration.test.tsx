@@ -14,7 +14,7 @@ import {setAppState} from '@testing/setAppState';
 
 import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
 
-/** The client has walked far enough today, for the seventh day in a row. */
+/** The client has reached the step goal today, for the seventh day in a row. */
 function createReachedGoal() {
   const backend = createDemoBackend();
   getDemoClient(backend).steps = [
@@ -26,7 +26,7 @@ function createReachedGoal() {
 const getStreak = (backend: DemoBackend) => getDemoClient(backend).goals.find(({type}) => type === 'steps')!.streak!;
 const encouragement = () => screen.findByRole('button', {name: /^(Keep|You're)/});
 
-const pass = (milliseconds: number) => act(async () => new Promise(resolve => setTimeout(resolve, milliseconds)));
+const wait = (milliseconds: number) => act(async () => new Promise(resolve => setTimeout(resolve, milliseconds)));
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
@@ -41,27 +41,27 @@ it('celebrates a goal, then its streak, once', async () => {
 
   await userEvent.press(screen.getByRole('button', {name: 'You have a Streak Freeze'}));
   expect(screen.getByText('Protects your streak for a day')).toBeOnTheScreen();
-  await pass(600);
+  await wait(600);
   await userEvent.press(await encouragement());
   await waitFor(() => expect(screen.queryByText('Streak Freeze')).toBeNull());
   await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
 
   screen.unmount();
   await renderScreen(GoalCelebrationBottomSheet, {backend});
-  await pass(1200);
+  await wait(1200);
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-it('stays closed without reception, and tells the server later', async () => {
+it('is celebrated only once when offline, and reports it to the server later', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const backend = createReachedGoal();
   await renderScreen(GoalCelebrationBottomSheet, {backend});
   await encouragement();
-  await pass(500); // until the sheet stands
+  await wait(500); // until the sheet is open
   backend.faults.add({match: 'UseStreakLogic_MarkStreakAsCelebrated', message: 'No reception'});
   await userEvent.press(screen.getByTestId('sheet-backdrop', {includeHiddenElements: true}));
   await waitFor(() => expect(screen.queryByRole('button')).toBeNull());
-  await pass(1200);
+  await wait(1200);
   expect(screen.queryByRole('button')).toBeNull();
   expect(getStreak(backend).celebrated).toBe(false);
 
@@ -70,10 +70,10 @@ it('stays closed without reception, and tells the server later', async () => {
   await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
 });
 
-it('waits while the client is asked something', async () => {
+it('waits while a dialog is open', async () => {
   await renderScreen(GoalCelebrationBottomSheet, {backend: createReachedGoal()});
   act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes', onSubmit: jest.fn()}));
-  await pass(1500);
+  await wait(1500);
   expect(screen.queryByText('Congrats, Maja!')).toBeNull();
   await userEvent.press(screen.getByRole('button', {name: 'Yes'}));
   expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
@@ -83,46 +83,46 @@ it('waits while another screen is open', async () => {
   const backend = createReachedGoal();
   await renderScreen(GoalCelebrationBottomSheet, {backend, leadsTo: ['OtherScreen']});
   act(() => navigationRef.navigate('OtherScreen' as never));
-  await pass(1500);
+  await wait(1500);
   expect(screen.queryByText('Congrats, Maja!')).toBeNull();
   act(() => navigationRef.goBack());
   expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
   act(() => navigationRef.navigate('OtherScreen' as never));
   await waitFor(() => expect(screen.queryByText('Congrats, Maja!')).toBeNull());
-  // It was closed for the client, not by them.
+  // It was closed by navigating, not by the user.
   act(() => navigationRef.goBack());
   expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
 });
 
-it('celebrates nothing for an activity that was just deleted', async () => {
+it('doesn’t celebrate an activity that was just deleted', async () => {
   const backend = createReachedGoal();
-  let askAgain = () => {};
+  let refetchGoals = () => {};
   const Sheet = () => {
     const client = useApolloClient();
-    askAgain = () => void refetchActive(client, [UseStreakLogicDocument]);
+    refetchGoals = () => void refetchActive(client, [UseStreakLogicDocument]);
     return <GoalCelebrationBottomSheet />;
   };
   await renderScreen(Sheet, {backend});
   await waitFor(() => expect(getStreak(backend).length).toBe(7));
-  await pass(50); // until the answer is there
+  await wait(50); // until the response arrives
   getDemoClient(backend).steps = [];
   backend.faults.add({match: 'UseStreakLogic', delay: 1000, times: 1});
-  act(askAgain);
-  await pass(2500);
+  act(refetchGoals);
+  await wait(2500);
   expect(screen.queryByRole('button')).toBeNull();
   expect(getStreak(backend).length).toBe(6);
 });
 
 it.each([
-  ['has them switched on', {goalStreaks: true}, true],
-  ['has never chosen, and sees them off in the settings', null, false],
-])('reminds of a streak who %s', async (_, settings, isReminded) => {
+  ['schedules reminders if they are enabled in the settings', {goalStreaks: true}, true],
+  ['schedules no reminders if the settings were never changed', null, false],
+])('%s', async (_, settings, isReminded) => {
   const schedule = jest.spyOn(notifications, 'scheduleReminder').mockResolvedValue();
   const backend = createReachedGoal();
   getDemoClient(backend).profile.settings!.pushNotificationSettings = settings;
   await renderScreen(GoalCelebrationBottomSheet, {backend});
   await encouragement();
-  await pass(200);
+  await wait(200);
   expect(schedule.mock.calls.length > 0).toBe(isReminded);
   schedule.mockRestore();
 });

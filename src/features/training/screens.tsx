@@ -20,27 +20,27 @@ interface TrainingSessionParams {
   workoutPlanVersionId: string;
   /** Called once a new workout is saved. */
   onSave?: () => void;
-  /** The planner's task that it fulfils. The phone keeps it with the session, for when `onSave` is gone. */
+  /** The planner task that the session completes. Stored with the session, because `onSave` is lost after a restart. */
   taskId?: string;
-  /** A logged workout that is corrected. */
+  /** The logged workout to correct. */
   clientWorkoutId?: string;
 }
 
 interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'index'> {
-  /** What was done, as the server keeps it. */
+  /** The completed sets, in the server's units. */
   completionData: ClientWorkoutPerformanceInput[];
   /** A whole number up to 100. */
   completionPercentage: number;
-  /** Not for a logged workout: it has its own times. */
+  /** Undefined for logged workouts, which have their own times. */
   sessionDurationMs?: number;
-  /** When the client trained last, as ISO text, if that is long ago. */
+  /** When the client stopped training, as an ISO string. Only if that is long ago. */
   endedAt?: string;
-  /** When the client began, as ISO text: with pauses that is earlier than the duration tells. */
+  /** When the client started, as an ISO string. With pauses, this is earlier than the end minus the duration. */
   beganAt?: string;
-  /** A new workout's completed sets on the phone. */
+  /** The stored progress of a new workout. */
   progress?: Draft;
   ratings?: RatingsDraft;
-  /** Closes the form after the save. One screen back, if not given. */
+  /** Closes the form after the save. By default, it goes back one screen. */
   onSubmitted?: () => void;
 }
 
@@ -60,7 +60,7 @@ declare global {
         /** The circuit's slide. */
         set: TrainingExercise;
         sessionContext: TrainingSessionContext;
-        /** Leads on from the circuit's slide. */
+        /** Moves on from the circuit's slide. */
         goToNextSet: GoToNextSet;
       };
       TrainingSessionFeedbackScreen: TrainingSessionFeedbackParams;
@@ -69,22 +69,21 @@ declare global {
       SharedWorkoutPlanSessionsScreen: {sharedWorkoutPlanId: string; sharedWorkoutPlanTitle: string};
       ExerciseInfoScreen: {
         exercise: TrainingExerciseFragment;
-        /** The coach's, for this use of the exercise. */
+        /** The coach's note on the exercise in this session. */
         note?: string | null;
       };
       WorkoutSessionListScreen: {
         workoutPlanId: string;
-        /** The caller has marked the plan's latest version as read. */
+        /** Whether the caller has marked the plan's latest version as read. */
         isNewWorkout?: boolean;
         image?: {thumbnailPath: string | null} | null;
-        /** The plan as a PDF; an empty text says that there is none. */
+        /** The URL of the plan's PDF. Empty if there is none. */
         uri?: string | null;
       };
     }
   }
 }
 
-/** A session's overview, the player with all that belongs to it, and what the older player will share with it. */
 export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
   const overviewScreens = useSessionOverviewScreens({Stack});
   const sessionScreens = useSessionScreens({Stack});

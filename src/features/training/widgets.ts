@@ -2,7 +2,8 @@ import {TrainingWidget_SessionsDocument} from '@/api/operations/training/SharedP
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
 import {lazyWidget} from '@/shared/widgets';
 
-// They ask without a picture's size: what they bring also says whether the client has anything to train by.
+// Prefetched without an image size, because the activities screen reads these queries from the cache to check whether
+// the client has any plans.
 
 export const WorkoutPlanWidget = lazyWidget(
   async () => (await import('./plans/widgets/WorkoutPlanWidget')).WorkoutPlanWidget,

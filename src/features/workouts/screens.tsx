@@ -5,52 +5,50 @@ import type {Draft} from '@/shared/form';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 interface TimerCard {
-  /** Small, above the text: what kind of set it is. */
   cardHeader: string;
-  /** What is timed, or what comes after the rest. */
+  /** The exercise, or after a rest the next one. */
   cardText: string;
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
 }
 
-interface AfterSaving {
-  /** A logged workout that is corrected. */
+interface SaveParams {
+  /** Set when a logged workout is edited. */
   clientWorkoutId?: string;
-  /** Called once a new workout is saved, in place of the way to the history. */
+  /** Called after a new workout is saved, instead of opening the history. */
   onSave?: () => void;
 }
 
-/** The planner's task that a new workout fulfils. The phone keeps it with the workout, for when `onSave` is gone. */
-interface Planned {
+/** The planner task that this workout completes. Also stored with the draft, because `onSave` is lost on a restart. */
+interface PlannedTaskParams {
   taskId?: string;
 }
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      WorkoutActivity: AfterSaving &
-        Planned & {
-          /** The set that is shown first, from 0. Follows the one on show. */
+      WorkoutActivity: SaveParams &
+        PlannedTaskParams & {
+          /** Index of the current set. */
           index: number;
           workoutSessionId: string;
           workoutPlanVersionId: string;
         };
       TimedExerciseScreen: TimerCard & {
         header?: string;
-        /** Gets the seconds to record, at most once. Closes the screen. */
+        /** Called at most once, with the seconds to record. Must close the screen. */
         onComplete: (seconds: number) => void;
       };
       RestAfterExerciseScreen: TimerCard;
-      WorkoutSessionFeedback: AfterSaving & {
+      WorkoutSessionFeedback: SaveParams & {
         workoutSessionId: string;
         workoutPlanVersionId: string;
-        /** A whole number up to 100. */
+        /** An integer from 0 to 100. */
         completionPct: number;
-        /** A new workout's completed sets on the phone. */
+        /** The completed sets of a new workout, stored on the phone. */
         progress: Draft;
-        /** What was done, as the server keeps it. */
+        /** In metric units. */
         workoutPerformance: ClientWorkoutPerformanceInput[];
-        /** Where the ratings start: of a new workout only its times are known. */
         feedback: {
           startAt: string;
           endAt: string | null;
@@ -61,7 +59,6 @@ declare global {
       };
       WorkoutHistoryScreen: undefined;
       WorkoutHistorySessionScreen: {
-        /** Of the logged workout. */
         id: string;
       };
     }
@@ -88,7 +85,7 @@ const getLoggedWorkoutScreen = lazyScreen(
 const page = {headerVariant: 'secondary', presentation: 'card', animation: 'slide_from_right'} as const;
 const timer = {headerShown: false, presentation: 'modal', animation: 'slide_from_bottom'} as const;
 
-/** The classic player, for those whose coach stays with it, and the history of what was trained with either player. */
+/** The classic workout player, and the workout history of both players. */
 export function usePlannedWorkoutTrackerScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {newTrainingTracker} = useCoachFeatures();
@@ -100,9 +97,9 @@ export function usePlannedWorkoutTrackerScreens({Stack}: {Stack: AppStack}) {
         options={{
           ...page,
           title: t('activity.carousel_title'),
-          // The screen brings its own ways out and on.
+          // The screen has its own buttons.
           headerLeft: () => null,
-          // A swipe from the edge would leave without the question that going back asks.
+          // The swipe gesture would skip the confirmation.
           gestureEnabled: false,
         }}
       />
@@ -119,7 +116,7 @@ export function usePlannedWorkoutTrackerScreens({Stack}: {Stack: AppStack}) {
         options={{
           ...page,
           title: t('progress_history.title'),
-          // The way back leads to the first screen. A swipe from the edge would take this one alone.
+          // Going back skips the screens below, which the swipe gesture can't do.
           gestureEnabled: false,
         }}
       />

@@ -11,7 +11,7 @@ import {UncontrolledActionSheet, type UncontrolledActionSheetHandle} from './Unc
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('one sheet is open at a time, and each can be opened again', () => {
+it('closes the open sheet when another one opens, and can reopen it', () => {
   const first = createRef<UncontrolledActionSheetHandle>();
   const second = createRef<UncontrolledActionSheetHandle>();
   const onClose = jest.fn();
@@ -44,7 +44,7 @@ it('one sheet is open at a time, and each can be opened again', () => {
 it.each([
   ['a text', 'a text'],
   [null, ''],
-])('copies %j', (textToCopy, copied) => {
+])('CopyItem copies %j as "%s"', (textToCopy, copied) => {
   const copy = jest.spyOn(Clipboard, 'setStringAsync').mockResolvedValue(true);
   const onCopyEnd = jest.fn();
   render(<ActionSheet.CopyItem textToCopy={textToCopy} onCopyEnd={onCopyEnd} />);

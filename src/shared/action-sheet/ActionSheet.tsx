@@ -10,14 +10,14 @@ import {ActionSheetItemCopy} from './ActionSheetItemCopy';
 
 export interface ActionSheetProps {
   show: boolean;
-  /** Called when the sheet has left the screen, however it was closed. Set `show` to false there. */
+  /** Called after the closing animation, however the sheet was closed. Set `show` to false here. */
   onClose: () => void;
   children?: ReactNode;
 }
 
 /**
- * A menu that rises from the bottom of the screen, as tall as its rows, and closes every other sheet. For rows with icons, or
- * anything else: a few words to choose from are an `ActionSheet` of the kit (`ui`).
+ * A bottom sheet for rows with icons or custom content. It closes all other sheets. For a plain list of actions, use
+ * the `ActionSheet` from `ui`.
  */
 export function ActionSheet({show, onClose, children}: ActionSheetProps) {
   const window = useWindowDimensions();
@@ -26,7 +26,7 @@ export function ActionSheet({show, onClose, children}: ActionSheetProps) {
     if (show) Keyboard.dismiss();
   }, [show]);
   return (
-    <BottomSheet open={show} alone onClose={onClose} spaceBelow={bottom}>
+    <BottomSheet open={show} closesOthers onClose={onClose} spaceBelow={bottom}>
       <Stack minHeight={window.height * 0.3 - bottom} pointerEvents="box-none">
         {children}
       </Stack>

@@ -7,13 +7,13 @@ import {MaterialCommunityIcon} from '@/ui/legacy';
 type GlyphName = ComponentProps<typeof MaterialCommunityIcon>['name'];
 
 export interface ActionSheetItemProps extends Omit<StackProps, 'children'> {
-  /** A glyph of the Material Community font, or an element. */
+  /** The name of a Material Community icon, or an element. */
   icon?: GlyphName | Exclude<ReactNode, string>;
   label: string;
   isDisabled?: boolean;
 }
 
-/** A row of an action sheet. It leaves the sheet open. */
+/** Pressing it doesn't close the sheet. */
 export function ActionSheetItem({icon, label, isDisabled = false, ...props}: ActionSheetItemProps) {
   return (
     <XStack

@@ -6,11 +6,10 @@ import {ActionSheetItem, type ActionSheetItemProps} from './ActionSheetItem';
 
 interface ActionSheetItemCopyProps extends Partial<ActionSheetItemProps> {
   textToCopy: string | null;
-  /** The place to close the sheet. */
+  /** Close the sheet here. */
   onCopyEnd: (textToCopy: string | null) => void;
 }
 
-/** A row that copies a text. */
 export function ActionSheetItemCopy({textToCopy, onCopyEnd, ...props}: ActionSheetItemCopyProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const copy = () => {

@@ -11,7 +11,6 @@ interface AddEntryButtonProps extends Omit<StackProps, 'children'> {
   isLoaded?: boolean;
 }
 
-/** A row of an action sheet that adds an entry. */
 export function AddEntryButton({
   label,
   icon = <Icon name="PlusIcon" />,

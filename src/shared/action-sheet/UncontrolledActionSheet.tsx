@@ -13,7 +13,6 @@ interface UncontrolledActionSheetProps extends Omit<ActionSheetProps, 'show' | '
   onClose?: () => void;
 }
 
-/** An action sheet that remembers itself whether it is open. */
 export function UncontrolledActionSheet({ref, onExpand, onClose, ...props}: UncontrolledActionSheetProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => {

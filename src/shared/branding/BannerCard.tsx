@@ -1,7 +1,6 @@
 import {PromoCard, Stack} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
 
-/** What a coach writes for a banner, and where it leads. */
 export interface BannerCardProps {
   image?: string | null;
   title: string;
@@ -10,18 +9,17 @@ export interface BannerCardProps {
 }
 
 interface Options extends Omit<BannerCardProps, 'image'> {
-  /** An address, or one of the app's own pictures. */
+  /** A URL or a bundled image. */
   image?: string | number | null;
   buttonText: string;
   buttonColorVariant?: ButtonProps['colorVariant'];
   isLoading?: boolean;
-  /** The whole card leads there, not only its button. */
+  /** Makes the whole card pressable, not only the button. */
   isPressable?: boolean;
-  /** Without it there is no cross. */
+  /** Without it, the close button is hidden. */
   onClose?: () => void;
 }
 
-/** A banner on a tab: words over a picture, and a button. */
 export const BannerCard = ({
   image,
   title,

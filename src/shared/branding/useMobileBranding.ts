@@ -1,7 +1,7 @@
 import type {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 
-/** What the coach has written for the app's banners: one for each kind and language. */
+/** The coach's texts for the app's banners, one per type and language. */
 export function useMobileBranding() {
   const {mobileBranding, locale} = useProfile();
   return {

@@ -9,26 +9,26 @@ import {Confetti} from './Confetti';
 import {useOpenWhenIdle} from './useOpenWhenIdle';
 
 interface CelebrationSheetProps {
-  /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */
+  /** Whether there is something to celebrate. The sheet opens as soon as the user is idle. */
   isDue: boolean;
-  /** While it holds, the sheet doesn't open; one that is open stays. */
-  isUncertain?: boolean;
+  /** Prevents the sheet from opening, but doesn't close it. */
+  isBlocked?: boolean;
   onOpen?: () => void;
-  /** Called when the client has closed the sheet, and not when nothing is due any more. */
+  /** Called when the user closes the sheet, but not when `isDue` becomes false. */
   onDismiss: () => void;
-  /** The encouraging button, which leads to what is due next. */
+  /** The main button, which leads to the next step. */
   buttonText: string;
   onPress: () => void;
-  /** Confetti flies over the app behind the sheet. */
+  /** Shows confetti over the app, behind the sheet. */
   hasConfetti?: boolean;
-  /** What the client can share as a picture. */
+  /** Can be shared as an image. */
   children: ReactNode;
 }
 
-/** The sheet that congratulates the client. It opens by itself, but never over something that the client is doing. */
+/** Opens automatically, but never interrupts the user. */
 export function CelebrationSheet({
   isDue,
-  isUncertain = false,
+  isBlocked = false,
   onOpen,
   onDismiss,
   buttonText,
@@ -37,8 +37,8 @@ export function CelebrationSheet({
   children,
 }: CelebrationSheetProps) {
   const {t} = useMobileTranslation();
-  const {isOpen, endTurn} = useOpenWhenIdle(isDue, isUncertain);
-  const picture = useRef<View>(null);
+  const {isOpen, release} = useOpenWhenIdle(isDue, isBlocked);
+  const contentRef = useRef<View>(null);
   const [isSharing, setIsSharing] = useState(false);
 
   const reportOpen = useEffectEvent(() => onOpen?.());
@@ -48,25 +48,25 @@ export function CelebrationSheet({
     reportOpen();
   }, [isOpen]);
 
-  // The kit also reports a sheet that its owner has closed.
+  // `onClose` is also called after the parent has closed the sheet.
   const close = () => {
     if (!isOpen) return;
     onDismiss();
-    endTurn();
+    release();
   };
 
   const press = () => {
     onPress();
-    // It would skip what comes next.
+    // A double tap would also press the button that appears next.
     ignoreDoublePress();
   };
 
   const share = async () => {
-    if (!picture.current) return;
+    if (!contentRef.current) return;
     setIsSharing(true);
     try {
       const {sharePicture} = await import('@/platform/sharePicture');
-      await sharePicture(picture.current);
+      await sharePicture(contentRef.current);
     } catch (error) {
       console.warn(error);
       crashReports.captureException(error, {tags: {module: 'CelebrationSheet'}});
@@ -88,7 +88,7 @@ export function CelebrationSheet({
         </XStack>
       }
     >
-      <View ref={picture} collapsable={false} style={styles.picture}>
+      <View ref={contentRef} collapsable={false} style={styles.contentRef}>
         {children}
       </View>
     </BottomSheet>
@@ -96,6 +96,6 @@ export function CelebrationSheet({
 }
 
 const styles = StyleSheet.create({
-  // As wide as the sheet, so that the picture has a margin.
-  picture: {marginHorizontal: -16, marginBottom: -16, padding: 16, borderRadius: 24, backgroundColor: 'white'},
+  // As wide as the sheet, so that the shared image has a margin.
+  contentRef: {marginHorizontal: -16, marginBottom: -16, padding: 16, borderRadius: 24, backgroundColor: 'white'},
 });

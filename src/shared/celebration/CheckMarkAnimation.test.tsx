@@ -16,7 +16,7 @@ jest.mock('@/platform/lottiePlayer', () => {
   };
 });
 
-it('plays once and goes by itself', async () => {
+it('plays once and closes automatically', async () => {
   jest.useFakeTimers();
   render(<UIProviders />);
   act(() => AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="Done" />}));

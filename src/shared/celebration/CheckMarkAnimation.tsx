@@ -7,31 +7,31 @@ import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 import {Text, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
-import {useCheckMark} from './drawings';
+import {useCheckMark} from './animations';
 
 const PLAY_AFTER_MS = 725;
 const DURATION_MS = 2000;
 
-let playing = 0;
+let activeCount = 0;
 
-/** Whether something is celebrated at this moment. What belongs to it, as the task that a workout fulfils, needs no second one. */
-export const isCelebrating = () => playing > 0;
+/** Check it to avoid a second celebration for the same thing, such as the task that a workout completes. */
+export const isCelebrating = () => activeCount > 0;
 
 interface CheckMarkAnimationProps {
   title: string;
   description: string;
 }
 
-/** Celebrates what the user has finished, and goes by itself: `AnimatedBackdrop.show({content: <CheckMarkAnimation … />})`. */
+/** Closes automatically. Usage: `AnimatedBackdrop.show({content: <CheckMarkAnimation … />})`. */
 export function CheckMarkAnimation({title, description}: CheckMarkAnimationProps) {
   const {width} = useWindowDimensions();
   const animation = useCheckMark();
   const player = useRef<LottiePlayerHandle>(null);
 
   useLayoutEffect(() => {
-    playing += 1;
+    activeCount += 1;
     return () => {
-      playing -= 1;
+      activeCount -= 1;
     };
   }, []);
   useEffect(() => {

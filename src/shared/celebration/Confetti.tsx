@@ -3,14 +3,16 @@ import {StyleSheet, View} from 'react-native';
 import {LottiePlayer} from '@/platform/lottiePlayer';
 import {WINDOW_HEIGHT, WINDOW_WIDTH} from '@/platform/windowSize';
 
-import {useConfetti} from './drawings';
+import {useConfetti} from './animations';
 
-/** Bursts from the lower edge of its parent and flies over all that lies above, as large as the window. It takes no touches. */
+/** As large as the window, starting at the bottom edge of its parent. Ignores touches. */
 export function Confetti() {
   const animation = useConfetti();
   return (
     <View style={styles.window} pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
-      {animation && <LottiePlayer source={animation} isLooping autoPlay isCovering style={StyleSheet.absoluteFill} />}
+      {animation && (
+        <LottiePlayer source={animation} isLooping autoPlay coversContainer style={StyleSheet.absoluteFill} />
+      )}
     </View>
   );
 }

@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('sets the flame alight when it has begun to grow, and the sparkles when it is tall', async () => {
+it('starts the flame while it grows, and the sparkles once it is fully grown', async () => {
   render(
     <UIProviders>
       <FlameLottie />
@@ -43,7 +43,7 @@ it('sets the flame alight when it has begun to grow, and the sparkles when it is
   expect(played()).toEqual([867, 300]);
 });
 
-it('plays nothing after it has gone', async () => {
+it('doesn’t start an animation after unmounting', async () => {
   render(
     <UIProviders>
       <FlameLottie />
@@ -55,7 +55,7 @@ it('plays nothing after it has gone', async () => {
   expect(mockPlay).not.toHaveBeenCalled();
 });
 
-it('gives the snowflake light-blue sparkles, and leaves the flame its own', async () => {
+it('shows light-blue sparkles for the snowflake without changing those of the flame', async () => {
   render(
     <UIProviders>
       <SnowflakeLottie />
@@ -69,7 +69,7 @@ it('gives the snowflake light-blue sparkles, and leaves the flame its own', asyn
   expect(JSON.stringify(flameBackdrop)).toContain(JSON.stringify(PEACH));
 });
 
-it('recolours three numbers wherever they stand alone', () => {
+it('recolor replaces a colour only where it is a complete array', () => {
   const drawing = {fill: {k: [...PEACH]}, keys: [{s: [...PEACH]}], other: [...PEACH, 1]};
   expect(recolor(drawing, PEACH, LIGHT_BLUE)).toEqual({
     fill: {k: LIGHT_BLUE},

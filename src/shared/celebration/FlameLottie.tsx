@@ -7,13 +7,13 @@ import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {Stack} from '@/ui';
 
-import {useFlame, useSnowflake} from './drawings';
+import {useFlame, useSnowflake} from './animations';
 
 const FLAME_HEIGHT = 200;
-/** How long each of the three steps of growth takes, and each pause between them. */
+/** Duration of each growth step, and of each pause in between. */
 const CHANGE_DURATION = 240;
-const FLICKERS_AFTER_MS = 2 * CHANGE_DURATION;
-const SPARKLES_AFTER_MS = 5 * CHANGE_DURATION;
+const FLAME_DELAY_MS = 2 * CHANGE_DURATION;
+const SPARKLES_DELAY_MS = 5 * CHANGE_DURATION;
 
 interface TimedPlayerProps {
   source: object;
@@ -22,8 +22,8 @@ interface TimedPlayerProps {
   style: ViewStyle;
 }
 
-/** Stands still until its time has come, also when the drawing arrives late. */
-function TimedPlayer({startsAt, ...props}: TimedPlayerProps) {
+/** Starts at a fixed time, even if the animation loads late. */
+function DelayedPlayer({startsAt, ...props}: TimedPlayerProps) {
   const player = useRef<LottiePlayerHandle>(null);
   useEffect(() => {
     const timer = setTimeout(() => player.current?.play(), startsAt - Date.now());
@@ -32,9 +32,9 @@ function TimedPlayer({startsAt, ...props}: TimedPlayerProps) {
   return <LottiePlayer ref={player} isLooping {...props} />;
 }
 
-/** What stands in front rises in three steps, then moves; the sparkles behind follow when it has its full height. */
-function RisingDrawing({front, backdrop}: {front?: object; backdrop?: object}) {
-  const [shownAt] = useState(Date.now);
+/** The front grows in three steps and then starts to move. The sparkles behind it follow once it is fully grown. */
+function GrowingAnimation({front, backdrop}: {front?: object; backdrop?: object}) {
+  const [mountedAt] = useState(Date.now);
   const height = useSharedValue(0);
   useEffect(() => {
     const growTo = (part: number) => withTiming(part * FLAME_HEIGHT, {duration: CHANGE_DURATION});
@@ -47,20 +47,19 @@ function RisingDrawing({front, backdrop}: {front?: object; backdrop?: object}) {
   return (
     <Stack height={FLAME_HEIGHT} ai="center" jc="flex-end" aria-hidden importantForAccessibility="no-hide-descendants">
       {backdrop && (
-        <TimedPlayer source={backdrop} startsAt={shownAt + SPARKLES_AFTER_MS} speed={0.5} style={styles.backdrop} />
+        <DelayedPlayer source={backdrop} startsAt={mountedAt + SPARKLES_DELAY_MS} speed={0.5} style={styles.backdrop} />
       )}
       <Animated.View style={style}>
-        {front && <TimedPlayer source={front} startsAt={shownAt + FLICKERS_AFTER_MS} style={styles.front} />}
+        {front && <DelayedPlayer source={front} startsAt={mountedAt + FLAME_DELAY_MS} style={styles.front} />}
       </Animated.View>
     </Stack>
   );
 }
 
-/** Celebrates a streak, above the words. */
-export const FlameLottie = () => <RisingDrawing {...useFlame()} />;
+export const FlameLottie = () => <GrowingAnimation {...useFlame()} />;
 
-/** Stands for a streak that a missed day doesn't end. */
-export const SnowflakeLottie = () => <RisingDrawing {...useSnowflake()} />;
+/** For a streak that continues despite a missed day. */
+export const SnowflakeLottie = () => <GrowingAnimation {...useSnowflake()} />;
 
 const styles = StyleSheet.create({
   backdrop: {position: 'absolute', bottom: 0, width: 0.8 * WINDOW_WIDTH},

@@ -10,7 +10,7 @@ interface FinishedTraining {
   description: string;
 }
 
-/** Celebrates a workout or an activity that is saved, over whatever screen is there. A very short one passes in silence. */
-export function celebrateTraining({minutes, ...words}: FinishedTraining) {
-  if (minutes >= MIN_CELEBRATED_MINUTES) AnimatedBackdrop.show({content: <CheckMarkAnimation {...words} />});
+/** Celebrates a saved workout or activity on top of any screen, unless it was very short. */
+export function celebrateTraining({minutes, ...texts}: FinishedTraining) {
+  if (minutes >= MIN_CELEBRATED_MINUTES) AnimatedBackdrop.show({content: <CheckMarkAnimation {...texts} />});
 }

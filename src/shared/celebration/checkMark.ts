@@ -1,2 +1,2 @@
-// A module of its own, so that the drawing loads when it is first needed.
+// A separate module, so that the animation is only loaded when needed.
 export {default as checkMark} from '../../../assets/animations/checkMark.json';

@@ -12,8 +12,8 @@ import {useAppReview} from './useAppReview';
 jest.mock('@/platform/storeReview', () => ({
   storeReview: {isAvailable: jest.fn(), hasAction: jest.fn(), request: jest.fn()},
 }));
-let mockIsWanted = true;
-jest.mock('@/core/profile/useProfile', () => ({useCoachFeatures: () => ({appReview: mockIsWanted})}));
+let mockIsEnabled = true;
+jest.mock('@/core/profile/useProfile', () => ({useCoachFeatures: () => ({appReview: mockIsEnabled})}));
 
 interface Client {
   nps?: number | null;
@@ -39,7 +39,7 @@ async function trigger({nps = null, workouts = 0, activities = 0}: Client) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  mockIsWanted = true;
+  mockIsEnabled = true;
   keyValueStore.remove('appReviewDismissed');
   jest.mocked(storeReview.isAvailable).mockResolvedValue(false);
   jest.mocked(storeReview.hasAction).mockResolvedValue(true);
@@ -48,24 +48,24 @@ beforeEach(() => {
 it.each<[string, Client, number]>([
   ['dissatisfied', {nps: 8, workouts: 9}, 0],
   ['satisfied', {nps: 9, workouts: 5}, 1],
-  ['without an opinion, with workouts and activities', {workouts: 3, activities: 2}, 1],
+  ['no survey response, but active', {workouts: 3, activities: 2}, 1],
   ['new', {workouts: 4}, 0],
-])('a client who is %s', async (_name, client, requests) => {
+])('asks for a review only if the client is active and not dissatisfied: %s', async (_name, client, requests) => {
   await trigger(client);
   expect(storeReview.request).toHaveBeenCalledTimes(requests);
 });
 
-it('asks once on a phone, and not at all where the coach doesn’t want it', async () => {
-  mockIsWanted = false;
+it('asks only once per phone, and never if the coach has disabled it', async () => {
+  mockIsEnabled = false;
   await trigger({workouts: 5});
   expect(storeReview.isAvailable).not.toHaveBeenCalled();
-  mockIsWanted = true;
+  mockIsEnabled = true;
   await trigger({workouts: 5});
   await trigger({workouts: 6});
   expect(storeReview.request).toHaveBeenCalledTimes(1);
 });
 
-it('tries again later when the request failed', async () => {
+it('asks again later if the request failed', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.mocked(storeReview.request).mockRejectedValueOnce(new Error('No store'));
   await trigger({workouts: 5});

@@ -7,18 +7,18 @@ import {storeReview} from '@/platform/storeReview';
 
 export {UseAppReview_AppReviewDocument as APP_REVIEW_QUERY} from '@/api/operations/shared/AppReview.generated';
 
-/** "true" once the user was asked on this phone. It outlives every login. */
+/** "true" once the user was asked on this phone. Kept after logout. */
 const APP_REVIEW_DISMISSED_KEY = 'appReviewDismissed';
 
 const MAX_DISSATISFIED_NPS = 8;
 const MIN_WORKOUTS_AND_ACTIVITIES = 5;
 
-/** `triggerAppReview` asks active and satisfied clients, once on a phone, to review the app. Start it and go on. */
+/** `triggerAppReview` asks active, satisfied clients to review the app, once per phone. Don't await it. */
 export function useAppReview() {
-  const {appReview: isWantedByCoach} = useCoachFeatures();
+  const {appReview: isEnabledByCoach} = useCoachFeatures();
   const client = useApolloClient();
 
-  const isGoodMoment = async () => {
+  const isActiveAndSatisfied = async () => {
     const {data} = await client.query({
       query: UseAppReview_AppReviewDocument,
       variables: {limit: MIN_WORKOUTS_AND_ACTIVITIES},
@@ -32,14 +32,15 @@ export function useAppReview() {
   };
 
   const triggerAppReview = async () => {
-    if (!isWantedByCoach) return;
+    if (!isEnabledByCoach) return;
     try {
       const canReview = (await storeReview.isAvailable()) || (await storeReview.hasAction());
-      if (!canReview || keyValueStore.get(APP_REVIEW_DISMISSED_KEY) === 'true' || !(await isGoodMoment())) return;
+      if (!canReview || keyValueStore.get(APP_REVIEW_DISMISSED_KEY) === 'true' || !(await isActiveAndSatisfied()))
+        return;
       await storeReview.request();
       keyValueStore.set(APP_REVIEW_DISMISSED_KEY, 'true');
     } catch (error) {
-      console.warn(error); // a later save tries again
+      console.warn(error); // retried after the next workout or activity
     }
   };
 

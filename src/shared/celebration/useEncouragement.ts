@@ -1,13 +1,13 @@
 import {useState} from 'react';
 
-/** One of the texts for the encouraging button, drawn anew for each celebration: `celebration` tells them apart. */
+/** Picks a random button text for each celebration, identified by `celebration`. */
 export function useEncouragement<Text extends string>(
   celebration: string | undefined,
   texts: readonly [Text, ...Text[]],
 ) {
-  const draw = () => ({celebration, text: texts[Math.floor(Math.random() * texts.length)] ?? texts[0]});
-  const [drawn, setDrawn] = useState(draw);
-  // A sheet that closes keeps its text.
-  if (celebration && celebration !== drawn.celebration) setDrawn(draw());
-  return drawn.text;
+  const pickText = () => ({celebration, text: texts[Math.floor(Math.random() * texts.length)] ?? texts[0]});
+  const [picked, setPicked] = useState(pickText);
+  // Keep the text while the sheet closes.
+  if (celebration && celebration !== picked.celebration) setPicked(pickText());
+  return picked.text;
 }

@@ -3,37 +3,36 @@ import {atom, useAtom} from 'jotai';
 import {useCallback, useEffect, useId} from 'react';
 
 import {isTyping} from '@/ui/overlays/isTyping';
-import {useHasOpenOverlay} from '@/ui/overlays/layers';
+import {useHasOpenOverlay} from '@/ui/overlays/openOverlays';
 
-/** Long enough for a sheet to leave, and for the screen that a login or a notification opens. */
-const QUIET_FOR_MS = 600;
+/** Time for another sheet to close, or for a login or notification to open a screen. */
+const IDLE_MS = 600;
 
-/** Who has the turn: sheets that open by themselves come one after the other. */
-const turnAtom = atom<string | null>(null);
+/** The sheet that is open, as only one may open automatically at a time. */
+const activeIdAtom = atom<string | null>(null);
 
 /**
- * For what opens by itself: `isOpen` once something is due and the client does nothing else. It waits until the screen that it
- * stands in has the focus, nothing lies over it, and nobody writes; and it makes room when another screen opens.
- * While `isHeldBack` holds, nothing opens, but what is open stays. Call `endTurn` when the client has closed it: what is due
- * after that waits for the next quiet moment.
+ * For sheets that open automatically. `isOpen` becomes true once `isDue` is set, the screen has the focus, no overlay
+ * is open and the user isn't typing. It becomes false when another screen opens. `isBlocked` only prevents opening.
+ * Call `release` when the user has closed the sheet, so that the next one can open.
  */
-export function useOpenWhenIdle(isDue: boolean, isHeldBack = false) {
+export function useOpenWhenIdle(isDue: boolean, isBlocked = false) {
   const id = useId();
   const isFocused = useIsFocused();
-  const isCovered = useHasOpenOverlay();
-  const [turn, setTurn] = useAtom(turnAtom);
-  const isOpen = isDue && isFocused && turn === id;
-  const isWaiting = isDue && !isHeldBack && isFocused && !isCovered && turn === null;
+  const hasOverlay = useHasOpenOverlay();
+  const [activeId, setActiveId] = useAtom(activeIdAtom);
+  const isOpen = isDue && isFocused && activeId === id;
+  const isWaiting = isDue && !isBlocked && isFocused && !hasOverlay && activeId === null;
 
-  const endTurn = useCallback(() => setTurn(current => (current === id ? null : current)), [id, setTurn]);
-  useEffect(() => (isOpen ? endTurn : undefined), [isOpen, endTurn]);
+  const release = useCallback(() => setActiveId(current => (current === id ? null : current)), [id, setActiveId]);
+  useEffect(() => (isOpen ? release : undefined), [isOpen, release]);
   useEffect(() => {
     if (!isWaiting) return;
     const timer = setInterval(() => {
-      if (!isTyping()) setTurn(current => current ?? id);
-    }, QUIET_FOR_MS);
+      if (!isTyping()) setActiveId(current => current ?? id);
+    }, IDLE_MS);
     return () => clearInterval(timer);
-  }, [isWaiting, id, setTurn]);
+  }, [isWaiting, id, setActiveId]);
 
-  return {isOpen, endTurn};
+  return {isOpen, release};
 }

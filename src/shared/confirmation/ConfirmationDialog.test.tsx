@@ -13,8 +13,8 @@ const onCancel = jest.fn();
 
 type Options = Partial<Parameters<ReturnType<typeof useConfirmationDialog>['showConfirmationDialog']>[0]>;
 
-/** A screen whose one button asks. */
-async function ask(options: Options = {}) {
+/** Renders a screen with a button that opens the dialog, and presses it. */
+async function openDialog(options: Options = {}) {
   function Screen() {
     const {showConfirmationDialog} = useConfirmationDialog();
     return (
@@ -38,16 +38,16 @@ beforeEach(() => {
 it.each([
   ['Confirm', 1, 0],
   ['Cancel', 0, 1],
-])('closes on "%s" and tells the caller', async (button, confirmed, cancelled) => {
-  await ask();
+])('closes and calls the right handler when "%s" is pressed', async (button, confirmed, cancelled) => {
+  await openDialog();
   await press(button);
   expect([onConfirm.mock.calls.length, onCancel.mock.calls.length]).toEqual([confirmed, cancelled]);
   expect(isOpen()).toBe(false);
 });
 
-it('remembers a choice only when it is confirmed', async () => {
+it('remembers "Do not show again" only if the user confirms', async () => {
   const options = {rememberSelectionStorageKey: KEY};
-  await ask(options);
+  await openDialog(options);
   await userEvent.press(screen.getByText('Do not show again'));
   await press('Cancel');
   expect(keyValueStore.get(KEY)).toBeNull();
@@ -65,22 +65,24 @@ it('remembers a choice only when it is confirmed', async () => {
 });
 
 it.each([
-  ['cancels on a press outside', {}, false, 1],
-  ['stays when a press outside is not to close it', {closeOnClickOutside: false}, true, 0],
-  ['stays when it must be confirmed', {canDismiss: false}, true, 0],
+  ['cancels when the user presses outside', {}, false, 1],
+  ['ignores a press outside if closeOnClickOutside is false', {closeOnClickOutside: false}, true, 0],
+  ['ignores a press outside if canDismiss is false', {canDismiss: false}, true, 0],
 ])('%s', async (_, options, staysOpen, cancelled) => {
-  await ask(options);
+  await openDialog(options);
   await userEvent.press(screen.getByTestId('CONFIRMATION_DIALOG_OUTSIDE'));
   expect(isOpen()).toBe(staysOpen);
   expect(onCancel).toHaveBeenCalledTimes(cancelled);
 });
 
-it('keeps a question that an answer leads to', async () => {
-  let askAgain = () => undefined as void;
+it('stays open if onConfirm opens another dialog', async () => {
+  let showNextDialog = () => undefined as void;
   function Screen() {
     const {showConfirmationDialog} = useConfirmationDialog();
-    askAgain = () => showConfirmationDialog({headerText: 'Really?', onConfirm});
-    return <Button text="Delete" onPress={() => showConfirmationDialog({headerText: 'Sure?', onConfirm: askAgain})} />;
+    showNextDialog = () => showConfirmationDialog({headerText: 'Really?', onConfirm});
+    return (
+      <Button text="Delete" onPress={() => showConfirmationDialog({headerText: 'Sure?', onConfirm: showNextDialog})} />
+    );
   }
   await renderScreen(Screen, {account: null});
   await press('Delete');

@@ -16,23 +16,23 @@ import {useFade} from '@/ui/overlays/useFade';
 
 export interface ConfirmationDialogOptions {
   headerText?: string;
-  /** Draws the header in place of the title. */
+  /** Replaces the title. */
   headerComponent?: (title: string | undefined) => ReactNode;
   bodyText?: string;
-  /** Taken before `bodyText`. */
+  /** Replaces `bodyText`. */
   children?: ReactNode;
   onConfirm: () => void;
   onCancel?: () => void;
   onDismiss?: () => void;
   confirmButtonText?: string;
-  /** The confirm button's look: `{colorScheme: 'red'}` for what can't be undone. */
+  /** Use `{colorScheme: 'red'}` for actions that can't be undone. */
   confirmButtonProps?: Pick<ComponentProps<typeof LegacyButton>, 'colorScheme' | 'isDisabled' | 'isLoading'>;
   cancelButtonText?: string;
   closeOnClickOutside?: boolean;
   showCloseButton?: boolean;
   showFooterIcon?: boolean;
   footerIcon?: ReactNode;
-  /** Offers to remember a confirmed choice on the phone, under this key. */
+  /** Adds a "Do not show again" checkbox, stored on the phone under this key. */
   rememberSelectionStorageKey?: string;
 }
 
@@ -40,11 +40,11 @@ interface ConfirmationDialogProps extends ConfirmationDialogOptions {
   visible: boolean;
 }
 
-/** A question that its caller shows and hides. Most callers want `useConfirmationDialog`. */
+/** The controlled dialog. Usually, use `useConfirmationDialog` instead. */
 export function ConfirmationDialog({visible, closeOnClickOutside = true, onCancel, ...props}: ConfirmationDialogProps) {
-  const {isDrawn, fadeStyle} = useFade(visible);
+  const {isRendered, fadeStyle} = useFade(visible);
   const backgroundColor = useDialogBackground();
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   return (
     <OverlayLayer isOpen={visible} onRequestClose={onCancel}>
       <Animated.View

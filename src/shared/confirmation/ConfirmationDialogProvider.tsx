@@ -6,7 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {ConfirmationDialog, type ConfirmationDialogOptions} from './ConfirmationDialog';
 
 interface ShownOptions extends ConfirmationDialogOptions {
-  /** False leaves the confirm button as the only way on. */
+  /** If false, the user can only confirm. */
   canDismiss?: boolean;
 }
 
@@ -15,8 +15,9 @@ const ConfirmationDialogContext = createContext({
 });
 
 /**
- * `showConfirmationDialog(options)` asks the user before a step that can't be undone. A later question replaces the one on show.
- * It closes by a press beside it, too, and can remember the answer; any other question is a `Dialog` (`ui`).
+ * `showConfirmationDialog(options)` asks the user to confirm an action that can't be undone, and replaces any open
+ * confirmation. Use it if pressing outside should close the dialog or the choice can be remembered. Otherwise, use
+ * `Dialog` from `ui`.
  */
 export const useConfirmationDialog = () => useContext(ConfirmationDialogContext);
 
@@ -32,7 +33,7 @@ export function ConfirmationDialogProvider({children}: {children: ReactNode}) {
           onConfirm();
           return;
         }
-        // A new dialog each time: its box starts unticked.
+        // A new key resets the checkbox.
         setShown(previous => ({id: (previous?.id ?? 0) + 1, options}));
       },
     }),

@@ -3,5 +3,5 @@ import {
   ClientListTabs_FilterTotalsDocument,
 } from '@/api/operations/clients/ClientList.generated';
 
-/** What a coach's list of clients shows of their conversations. */
+/** Queries of the coach's client list that include conversation data. */
 export const clientListQueries = [ClientList_ClientsDocument, ClientListTabs_FilterTotalsDocument];

@@ -10,6 +10,6 @@ it.each([
   [Custom, '   ', ''],
   [LessonLink, 'This one fits.', 'lesson'],
   [MeasurementReminder, 'Time for<br/>your <b>check-in</b>', 'Time for your check-in'],
-])('words a message of the type %s, "%s", as "%s"', (type, body, line) => {
+])('formats a "%s" message with the text "%s" as "%s"', (type, body, line) => {
   expect(getLatestMessageLine({type, body}, {lesson: 'lesson', attachment: 'attachment'})).toBe(line);
 });

@@ -6,15 +6,15 @@ interface LatestMessage {
   type: MessageType | null;
 }
 
-interface Words {
-  /** For a message that leads to a lesson. */
+interface Labels {
+  /** For lesson links. */
   lesson: string;
-  /** For one without a text. */
+  /** For messages without a text. */
   attachment: string;
 }
 
-/** One line for the latest message of a conversation, where several are listed. */
-export function getLatestMessageLine({type, body}: LatestMessage, {lesson, attachment}: Words) {
+/** One-line preview of the latest message, for lists of conversations. */
+export function getLatestMessageLine({type, body}: LatestMessage, {lesson, attachment}: Labels) {
   if (type === MessageType.LessonLink) return lesson;
   if (type === MessageType.MeasurementReminder && typeof body === 'string') return cleanMeasurementReminderText(body);
   return body ? body.trim() : attachment;

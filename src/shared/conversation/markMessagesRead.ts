@@ -5,8 +5,8 @@ import {refetchActive} from '@/core/graphql/refetchActive';
 import {clientListQueries} from './clientListQueries';
 
 /**
- * Tells the server that the user has seen a client's conversation. The count of its unread messages goes out with the answer;
- * without one they stay unread. Gives whether it has come.
+ * Marks a client's conversation as read and returns whether it succeeded. The unread count is only cleared after the
+ * server has confirmed.
  */
 export async function markMessagesRead<Data>(
   client: ApolloClient,
@@ -24,7 +24,7 @@ export async function markMessagesRead<Data>(
         },
       },
     });
-  // The conversation, which opens beside this, may tell first that nothing is unread any more.
+  // Read the count first: loading the conversation can reset it before the response arrives.
   setCount(count => count);
   try {
     await client.mutate({mutation, variables: {profileId}, context: {canRetry: true}});
@@ -32,7 +32,7 @@ export async function markMessagesRead<Data>(
     return false;
   }
   setCount(() => 0);
-  // The coach's list may show the unread alone, and counts them. It may have been asked for before this.
+  // The client list may be filtered by unread messages, or may have been fetched before this.
   if (hadUnread) void refetchActive(client, clientListQueries);
   return true;
 }

@@ -1,7 +1,7 @@
 import {addDays, startOfDay, subMilliseconds} from 'date-fns';
 
 /**
- * The last moment of a day. In Chile or Egypt the hour before midnight comes twice when the clocks go back, and the `endOfDay` of
- * date-fns leaves out the second one.
+ * Where clocks go back at midnight (Chile, Egypt), 23:00 comes twice and the `endOfDay` of date-fns misses the second
+ * one.
  */
 export const getEndOfDay = (day: Date | string | number) => subMilliseconds(startOfDay(addDays(day, 1)), 1);

@@ -1,12 +1,12 @@
-type Plain = string | number | boolean;
+type Primitive = string | number | boolean;
 
-/** `Value` as `mapNumsToDates` gives it. */
-export type WithDates<Value> = Value extends Plain | Date | null | undefined
+/** Mirrors what `mapNumsToDates` does at runtime. */
+export type WithDates<Value> = Value extends Primitive | Date | null | undefined
   ? Value
   : Value extends readonly (infer Item)[]
     ? WithDates<Item>[]
     : {[Key in keyof Value]: Key extends `${string}At` | 'date' ? DateOf<Value[Key]> : WithDates<Value[Key]>};
-type DateOf<Value> = Value extends Plain ? Date : WithDates<Value>;
+type DateOf<Value> = Value extends Primitive ? Date : WithDates<Value>;
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
@@ -15,7 +15,7 @@ function isRecord(value: object) {
   return prototype === Object.prototype || prototype === null;
 }
 
-/** A copy in which `map` has replaced every plain value, at any depth. It is given the value and its key, in a list its position. */
+/** Copies a value and replaces each primitive with `map(value, key)`. In arrays, the key is the index. */
 export function deepMap(value: unknown, map: (value: unknown, key: string | number) => unknown): unknown {
   const copy = (item: unknown, key: string | number) => (isObject(item) ? deepMap(item, map) : map(item, key));
   if (Array.isArray(value)) return value.map(copy);
@@ -25,7 +25,7 @@ export function deepMap(value: unknown, map: (value: unknown, key: string | numb
 
 const isDateKey = (key: string | number) => typeof key === 'string' && (key.endsWith('At') || key === 'date');
 
-/** A copy of what the server sent, whose times (`startAt`, `date`) are dates: `mapNumsToDates(profile).clientPeriod?.endAt`. */
+/** Returns a copy with the server's timestamps (`date` and keys ending in `At`) as `Date` objects. */
 export const mapNumsToDates = <Value>(value: Value) =>
   deepMap(value, (item, key) =>
     isDateKey(key) && item !== null && item !== undefined ? new Date(item as string | number) : item,

@@ -11,14 +11,14 @@ beforeEach(() => jest.useFakeTimers({now: evening}));
 afterEach(() => jest.useRealTimers());
 
 it.each([
-  ['today, is the new day in the morning', {isNew: true}, {}, nextMorning],
-  ['picked, stays', {isNew: true}, {date: picked}, picked],
-  ['stored, stays', {isNew: false}, {}, evening],
-  ['begun at another time, begins there again', {isNew: true, getDate: () => picked}, {}, picked],
-  ['today, stays once something is typed', {isNew: true}, {text: '30'}, evening],
-  ['of a plan, goes on whatever is typed', {isNew: true, isPlan: true}, {text: 'Run'}, nextMorning],
-  ['of a plan, stays once it is picked', {isNew: true, isPlan: true}, {date: picked}, picked],
-])('a date in a form: %s', (_name, options, entered, expected) => {
+  ['moves to the new day after midnight', {isNew: true}, {}, nextMorning],
+  ['keeps a date that the user has picked', {isNew: true}, {date: picked}, picked],
+  ['keeps a stored date', {isNew: false}, {}, evening],
+  ['uses the new value of getDate', {isNew: true, getDate: () => picked}, {}, picked],
+  ['keeps the date once another field is edited', {isNew: true}, {text: '30'}, evening],
+  ['moves the date of a plan even if another field is edited', {isNew: true, isPlan: true}, {text: 'Run'}, nextMorning],
+  ['keeps a picked date of a plan', {isNew: true, isPlan: true}, {date: picked}, picked],
+])('useDefaultToToday %s', (_name, options, entered, expected) => {
   const {result} = renderHook(() => {
     const form = useForm({defaultValues: {date: evening, text: ''}});
     useDefaultToToday(form, {name: 'date', ...options});

@@ -3,19 +3,19 @@ import type {DefaultValues, FieldPath, FieldPathValue, FieldValues, UseFormRetur
 
 import {useToday} from '@/core/react/today';
 
-interface DateOfToday<Values extends FieldValues> {
+interface DefaultToTodayOptions<Values extends FieldValues> {
   name: FieldPath<Values> & keyof Values;
-  /** False for what is stored already: its day stays. */
+  /** False for a stored item, whose date must not change. */
   isNew: boolean;
-  /** A plan goes on with the calendar until its day is picked, whatever else is entered. */
+  /** A plan keeps following today until the user picks a day, even once other fields are edited. */
   isPlan?: boolean;
-  /** What the field begins with; the present moment if not given. */
+  /** Default: now. */
   getDate?: () => Date;
 }
 
 /**
- * Begins a form's date anew when another day does, unless the user has picked one. What somebody has done stays on its day once
- * anything of it is entered.
+ * Moves a new form's default date to today after midnight, until the user picks a date or (except for plans) edits the
+ * form.
  */
 export function useDefaultToToday<Values extends FieldValues, Context, Output>(
   {
@@ -24,18 +24,18 @@ export function useDefaultToToday<Values extends FieldValues, Context, Output>(
     resetDefaultValues,
     setValue,
   }: UseFormReturn<Values, Context, Output>,
-  {name, isNew, isPlan = false, getDate = () => new Date()}: DateOfToday<Values>,
+  {name, isNew, isPlan = false, getDate = () => new Date()}: DefaultToTodayOptions<Values>,
 ) {
   const today = useToday();
-  const begunOn = useRef(today);
+  const defaultDay = useRef(today);
   useEffect(() => {
     const isPicked = Number(getValues(name)) !== Number(defaultValues?.[name]);
-    if (!isNew || begunOn.current === today || isPicked || (isDirty && !isPlan)) return;
-    begunOn.current = today;
+    if (!isNew || defaultDay.current === today || isPicked || (isDirty && !isPlan)) return;
+    defaultDay.current = today;
     const date = getDate();
-    // The form now begins with it: nobody has changed anything, and there is nothing to keep or to ask about.
+    // Reset the default too, so that the form doesn't count as edited.
     resetDefaultValues({...defaultValues, [name]: date} as DefaultValues<Values>, {keepDirty: true, keepIsValid: true});
     setValue(name, date as FieldPathValue<Values, typeof name>);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each day
+    // oxlint-disable-next-line react/exhaustive-deps -- only a new day or an edit may change the date
   }, [today, isDirty]);
 }

@@ -3,12 +3,12 @@ import {Text, YStack} from '@/ui';
 import {RetryAlert} from './RetryAlert';
 
 interface BrokenNoticeProps {
-  /** Of the report, by which support finds it. */
+  /** Displayed, so that support can find the crash report. */
   exceptionId: string | null;
   onRetry: () => void;
 }
 
-/** Stands in the place of what could not be drawn. */
+/** Replaces components that failed to render. */
 export const BrokenNotice = ({exceptionId, onRetry}: BrokenNoticeProps) => (
   <YStack gap="$4">
     <RetryAlert onRetry={onRetry} />

@@ -10,16 +10,15 @@ import {Button} from '@/ui';
 
 import {supportMailLink} from './supportMail';
 
-/** People write to support when the network fails them, too: the log gets this long, then the mail opens. */
+/** Don't wait longer for the log: users also contact support because of network problems. */
 const LOG_TIMEOUT_MS = 3000;
 
 interface ContactSupportButtonProps {
-  /** The crash report that the mail is about. */
   exceptionId?: string | null;
   emailBody?: string;
 }
 
-/** Opens a mail to support, after sending a log of the app's state for it. */
+/** Sends the app's state to the server, then opens an email to support. */
 export function ContactSupportButton({exceptionId, emailBody}: ContactSupportButtonProps) {
   const {t} = useMobileTranslation();
   const {isAuthenticated} = useUser();

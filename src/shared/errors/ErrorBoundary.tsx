@@ -7,14 +7,14 @@ import {Alert, Text, YStack} from '@/ui';
 
 interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Replaces children that failed to render. Default: a short notice. */
+  /** The default is a short message. */
   fallback?: ReactNode | ((retry: () => void, exceptionId: string | null, error: unknown) => ReactNode);
-  /** `module` names the place in the code. */
+  /** Tags for the crash report. Always set `module`. */
   tags?: Record<string, string>;
   level?: 'log' | 'warning' | 'error' | 'fatal';
-  /** Each new value gives children that failed another chance. */
+  /** Changing it retries children that failed to render. */
   retryKey?: number;
-  /** They get one with every other thing on screen that has failed, too. */
+  /** Also retry when other failed content is retried (see `triggerRetry`). */
   autoRetry?: boolean;
 }
 
@@ -24,11 +24,11 @@ interface ErrorBoundaryState {
   exceptionId: string | null;
 }
 
-/** Keeps a failure while drawing to its children, reports it, and shows that something is missing. */
+/** Contains and reports render errors of its children. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   state: ErrorBoundaryState = {hasError: false, error: null, exceptionId: null};
 
-  private stopWaiting: (() => void) | undefined;
+  private unsubscribe: (() => void) | undefined;
 
   static getDerivedStateFromError(error: unknown): Partial<ErrorBoundaryState> {
     return {hasError: true, error};
@@ -39,8 +39,8 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     const exceptionId = crashReports.captureException(error, {level, tags, extra: {...errorInfo}});
     this.setState({exceptionId});
     if (!this.props.autoRetry) return;
-    this.stopWaiting?.();
-    this.stopWaiting = onRetryTriggered(this.retry);
+    this.unsubscribe?.();
+    this.unsubscribe = onRetryTriggered(this.retry);
   }
 
   componentDidUpdate({retryKey}: ErrorBoundaryProps) {
@@ -48,11 +48,11 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   }
 
   componentWillUnmount() {
-    this.stopWaiting?.();
+    this.unsubscribe?.();
   }
 
   private retry = () => {
-    this.stopWaiting?.();
+    this.unsubscribe?.();
     this.setState({hasError: false, error: null, exceptionId: null});
   };
 

@@ -14,14 +14,14 @@ import {ContactSupportButton} from './ContactSupportButton';
 interface ErrorScreenProps extends StackProps {
   /** More buttons. */
   children?: ReactNode;
-  /** Sent as a crash report, whose id is displayed. */
+  /** Sent as a crash report. Its id is displayed. */
   error?: unknown;
   /** Tag for the crash report. */
   module?: string;
   /** Id of a crash report that was sent already. */
   exceptionId?: string | null;
   variant?: 'meal' | (string & {});
-  /** In place of the drawing. */
+  /** Replaces the illustration. */
   errorImage?: ReactNode;
   title?: string;
   body?: string;
@@ -30,7 +30,7 @@ interface ErrorScreenProps extends StackProps {
   showGoBackButton?: boolean;
 }
 
-/** What a screen shows when its data can't be loaded. */
+/** For screens whose data failed to load. */
 export function ErrorScreen({
   error,
   module,
@@ -50,7 +50,7 @@ export function ErrorScreen({
   const [reportedId, setReportedId] = useState<string | null>(null);
   const exceptionId = reportedId ?? sentId;
   useEffect(() => {
-    // oxlint-disable-next-line react/set-state-in-effect -- the id exists once the report is made
+    // oxlint-disable-next-line react/set-state-in-effect -- the report's id is only known after sending it
     if (error) setReportedId(crashReports.captureException(error, module ? {tags: {module}} : undefined));
   }, [error, module]);
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {removeUnfinished} from '@/core/storage/userRecord';
+import {clearUserData} from '@/core/storage/userRecord';
 import {LAST_CRASH_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useMobileTranslation} from '@/i18n';
@@ -19,16 +19,15 @@ async function restart() {
 }
 
 /**
- * The last resort when the whole app fails to render. If a restart didn't help, a stored entry may be the cause, so the user can
- * delete them.
+ * Shown when the whole app fails to render. If a restart didn't help, stored data may be the cause, so the user can delete it.
  */
 export function RestartScreen({exceptionId}: {exceptionId: string | null}) {
   const {t} = useMobileTranslation();
   const [isRepeated] = useState(() => Date.now() - Number(keyValueStore.get(LAST_CRASH_KEY)) < REPEATED_WITHIN_MS);
   useEffect(() => void keyValueStore.set(LAST_CRASH_KEY, String(Date.now())), []);
 
-  const restartWithoutUnfinished = () => {
-    removeUnfinished();
+  const clearDataAndRestart = () => {
+    clearUserData();
     updates.reloadApp();
   };
   return (
@@ -40,7 +39,7 @@ export function RestartScreen({exceptionId}: {exceptionId: string | null}) {
       onPressRetry={() => void restart()}
     >
       {isRepeated && (
-        <Button colorVariant="secondary" text={t('error.delete_unfinished')} onPress={restartWithoutUnfinished} />
+        <Button colorVariant="secondary" text={t('error.delete_unfinished')} onPress={clearDataAndRestart} />
       )}
     </ErrorScreen>
   );

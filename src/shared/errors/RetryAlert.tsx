@@ -5,16 +5,16 @@ import {useMobileTranslation} from '@/i18n';
 import {Alert} from '@/ui';
 
 interface RetryAlertProps extends Omit<ComponentProps<typeof Alert>, 'variant' | 'text' | 'action'> {
-  /** Such as a query's `refetch`. */
+  /** Usually a query's `refetch`. */
   onRetry: () => void | Promise<unknown>;
 }
 
-/** Stands in a screen for a part that could not be loaded. */
+/** For a part of a screen that failed to load. */
 export function RetryAlert({onRetry, ...props}: RetryAlertProps) {
   const {t} = useMobileTranslation();
-  const askAgain = async () => onRetry();
+  const runRetry = async () => onRetry();
   const retry = () => {
-    askAgain().catch(() => undefined);
+    runRetry().catch(() => undefined);
     triggerRetry();
   };
   return (

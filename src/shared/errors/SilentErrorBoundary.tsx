@@ -2,17 +2,16 @@ import type {ReactNode} from 'react';
 
 import {ErrorBoundary} from './ErrorBoundary';
 
-interface QuietBoundaryProps {
-  /** Names the place in the code for the report. */
+interface SilentErrorBoundaryProps {
+  /** Tag for the crash report. */
   module: string;
   children: ReactNode;
 }
 
 /**
- * For what stands beside the screens and opens by itself, such as a celebration: when it breaks it is missing, without a word,
- * and the screens stay.
+ * For optional content, such as celebrations. If it fails to render, the user sees nothing of it.
  */
-export const SilentErrorBoundary = ({module, children}: QuietBoundaryProps) => (
+export const SilentErrorBoundary = ({module, children}: SilentErrorBoundaryProps) => (
   <ErrorBoundary autoRetry tags={{module}} fallback={null}>
     {children}
   </ErrorBoundary>

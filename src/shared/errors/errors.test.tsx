@@ -54,7 +54,7 @@ describe('supportMailLink', () => {
   it.each([
     [null, '', 'subject=Vexia%20App%20Support%20Request&body='],
     ['ab1', 'a & b\nc', 'subject=Vexia%20App%20Support%20Request%20(ab1)&body=a%20%26%20b%0D%0Ac'],
-  ])('%s %j', (exceptionId, body, fields) => {
+  ])('creates a mailto link for the report %s and the body %j', (exceptionId, body, fields) => {
     expect(supportMailLink(exceptionId, body)).toMatch(
       new RegExp(`^mailto:[^?]+\\?${fields.replace(/[()]/g, '\\$&')}$`),
     );
@@ -62,7 +62,7 @@ describe('supportMailLink', () => {
 });
 
 describe('ErrorScreen', () => {
-  it('reports each error once and shows the id of the report', () => {
+  it('reports each error once and shows the report’s id', () => {
     const first = new Error('first');
     const {rerender} = renderApp(<ErrorScreen error={first} module="Groups" />);
     expect(screen.getByText('report-1')).toBeTruthy();
@@ -74,7 +74,7 @@ describe('ErrorScreen', () => {
     expect(screen.getByText('report-2')).toBeTruthy();
   });
 
-  it('retries on request, and reports nothing without an error', () => {
+  it('calls onPressRetry, and reports nothing without an error', () => {
     const retry = jest.fn();
     renderApp(<ErrorScreen onPressRetry={retry} showGoBackButton={false} />);
     fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
@@ -85,7 +85,7 @@ describe('ErrorScreen', () => {
 });
 
 describe('RestartScreen', () => {
-  const unsent = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
+  const draft = userRecord('DRAFT', z.string(), '', {expiresAfter: {days: 1}});
   const openAfter = (minutes: number) => {
     keyValueStore.set(LAST_CRASH_KEY, String(Date.now() - minutes * 60_000));
     renderApp(<RestartScreen exceptionId="report-1" />);
@@ -93,14 +93,14 @@ describe('RestartScreen', () => {
 
   it('offers to delete unfinished entries if the last restart didn’t help', () => {
     const reload = jest.spyOn(updates, 'reloadApp').mockReturnValue();
-    unsent().write('Hello');
+    draft().write('Hello');
     openAfter(1);
     fireEvent.press(screen.getByRole('button', {name: 'Delete unfinished entries'}));
-    expect(unsent().read()).toBe('');
+    expect(draft().read()).toBe('');
     expect(reload).toHaveBeenCalledTimes(1);
   });
 
-  it('only restarts after a first crash, and remembers it', () => {
+  it('offers only a restart after the first crash, and stores its time', () => {
     openAfter(60);
     expect(screen.queryByText(/unfinished/)).toBeNull();
     expect(Number(keyValueStore.get(LAST_CRASH_KEY))).toBeGreaterThan(Date.now() - 60_000);
@@ -110,14 +110,14 @@ describe('RestartScreen', () => {
 describe('contact support', () => {
   const press = () => act(async () => fireEvent.press(screen.getByText('Contact Support')));
 
-  it('opens the mail at once for somebody who is signed out', async () => {
+  it('opens the email immediately if the user is signed out', async () => {
     renderApp(<ErrorScreen />);
     await press();
     expect(openWithSystem).toHaveBeenCalledWith(supportMailLink());
     expect(mockCreateDebugLog).not.toHaveBeenCalled();
   });
 
-  it('opens the mail also when the log never gets through', async () => {
+  it('opens the email even if sending the log hangs', async () => {
     jest.useFakeTimers();
     mockCreateDebugLog.mockReturnValue(new Promise(() => undefined));
     renderApp(<ErrorScreen error={new Error('x')} />, {isSignedIn: true});
@@ -128,7 +128,7 @@ describe('contact support', () => {
     jest.useRealTimers();
   });
 
-  it('names the address when no mail program opens', async () => {
+  it('shows the email address if there is no email app', async () => {
     openWithSystem.mockRejectedValue(new Error('none'));
     renderApp(<ErrorScreen />);
     await press();
@@ -143,7 +143,7 @@ describe('ErrorBoundary', () => {
   beforeEach(() => jest.spyOn(console, 'error').mockImplementation());
   afterEach(() => jest.mocked(console.error).mockRestore());
 
-  it('keeps a failure to its part of the screen and shows the id of the report', () => {
+  it('replaces only its own children with an error message and the report’s id', () => {
     renderApp(
       <>
         <ErrorBoundary tags={{module: 'Widget'}} level="error">
@@ -164,7 +164,7 @@ describe('ErrorBoundary', () => {
     });
   });
 
-  it('lets what stands beside the screens go without a word', () => {
+  it('SilentErrorBoundary renders nothing if its children fail', () => {
     renderApp(
       <>
         <SilentErrorBoundary module="Celebration">
@@ -212,7 +212,7 @@ describe('ScreenBoundary', () => {
     expect(screen.getByText('The Lesson')).toBeVisible();
   });
 
-  it('passes the error on once there is no screen to go back to', () => {
+  it('passes the error to the outer boundary if there is no screen to go back to', () => {
     broken.Home = true;
     openLesson();
     fireEvent.press(screen.getByRole('button', {name: 'Go back'}));

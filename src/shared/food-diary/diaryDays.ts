@@ -8,17 +8,17 @@ import {
 import {queryUncached} from '@/core/graphql/queryUncached';
 import {refetchActive} from '@/core/graphql/refetchActive';
 
-/** What the server holds of a day: `date` is midnight UTC, as it was sent. */
+/** `date` is midnight UTC, as in all functions here. */
 export const fetchDiaryDay = async (client: ApolloClient, date: Date) =>
   (await queryUncached(client, EntriesDocument, {date}))?.me?.profile?.foodDiary ?? [];
 
-/** What is known of a day without asking, whichever screen has loaded it. */
+/** Reads the day from the cache, no matter which screen has loaded it. */
 const readProfile = (client: ApolloClient, date: Date) =>
   client.readQuery({query: AnyDayDocument, variables: {date}})?.me?.profile;
 
 type Entries = NonNullable<NonNullable<NonNullable<AnyDay['me']>['profile']>['foodDiary']>;
 
-/** Changes what a day holds wherever it is shown, so far as it is known. The refresh may take long on bad reception. */
+/** Updates a cached day on all screens, because a refetch may take long on bad reception. */
 export const changeDiaryDay = (cache: ApolloCache, date: Date, change: (entries: Entries) => Entries) =>
   cache.updateQuery({query: AnyDayDocument, variables: {date}}, day => {
     const profile = day?.me?.profile;
@@ -26,7 +26,7 @@ export const changeDiaryDay = (cache: ApolloCache, date: Date, change: (entries:
     return {me: {...day!.me!, profile: {...profile, foodDiary: change(profile.foodDiary)}}};
   });
 
-/** Whether a day that is shown still holds an entry. One that is being deleted is gone already. */
+/** Includes optimistic updates, so an entry that is being deleted doesn't count. Returns true if the day isn't cached. */
 export function isInDiary(client: ApolloClient, date: Date, id: string) {
   const day = client.readQuery({query: AnyDayDocument, variables: {date}}, true);
   return day?.me?.profile?.foodDiary?.some(entry => entry.id === id) ?? true;
@@ -34,13 +34,13 @@ export function isInDiary(client: ApolloClient, date: Date, id: string) {
 
 export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
 
-/** After a write of which nobody knows whether it has arrived. What can't be asked for now is asked for when the network is back. */
-export const refetchShownDays = async (client: ApolloClient) =>
+/** Call this when it is unknown whether a change was saved. Without a connection, it refetches once that is back. */
+export const refetchVisibleDays = async (client: ApolloClient) =>
   refetchActive(client, [EntriesDocument, AnyDayDocument]);
 
 /**
- * Brings a day up to date wherever it is shown. The diary keeps the days that it has shown, so one that can't be fetched now
- * is forgotten and loads when it is next shown. Never fails.
+ * Refetches a day for all screens. If that fails, the day is removed from the cache, so it is loaded when it is displayed next.
+ * Never rejects.
  */
 export async function refreshDiaryDay(client: ApolloClient, date: Date) {
   try {

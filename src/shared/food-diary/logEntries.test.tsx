@@ -11,12 +11,12 @@ import {
   FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC} from '@/i18n';
-import {type Sending, useSave} from '@/shared/form';
+import {type PendingCreate, useSave} from '@/shared/form';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {compareWithArrived, logEntries} from './logEntries';
+import {compareWithCreated, logEntries} from './logEntries';
 
 const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
 const DAY = 'FoodDiaryScreen_EntriesQuery';
@@ -35,11 +35,11 @@ const food = (name: string, amount = 1, mealType: FoodDiaryMealType = Lunch): Fo
   logDate,
 });
 
-let memory: Sending<FoodDiaryEntryCreateInput> | null;
+let pendingCreate: PendingCreate<FoodDiaryEntryCreateInput> | null;
 const onSaved = jest.fn();
 const onEnd = jest.fn<void, [boolean]>();
 
-/** Shows how much cake today's diary holds, and logs more. */
+/** Shows the number of cakes in today's diary and logs more. */
 function Diary() {
   const [foods, setFoods] = useState(['Cake', 'Cake']);
   const {data} = useQuery(FoodDiaryScreen_EntriesQueryDocument, {
@@ -53,7 +53,11 @@ function Diary() {
       mutation: UseCreateLogFoodDiary_CreateEntriesDocument,
       input: foods.map(name => food(name)),
       date: logDate,
-      memory: {read: () => memory, write: sending => (memory = sending), remove: () => (memory = null)},
+      pendingCreate: {
+        read: () => pendingCreate,
+        write: sending => (pendingCreate = sending),
+        remove: () => (pendingCreate = null),
+      },
     });
   const log = () => save(send, {onSaved}).then(onEnd);
   return (
@@ -78,7 +82,7 @@ async function openDiary() {
 const press = () => userEvent.press(screen.getByRole('button', {name: 'Log'}));
 
 beforeEach(() => {
-  memory = null;
+  pendingCreate = null;
   onSaved.mockClear();
   onEnd.mockClear();
 });
@@ -99,7 +103,7 @@ it('updates the day before it has been refetched', async () => {
   expect(await screen.findByText('2 cakes')).toBeVisible();
 });
 
-it('shows that the request was refused, and logs on the next press', async () => {
+it('shows an error when the request fails, and logs the foods on the next attempt', async () => {
   const {backend, countStored} = await openDiary();
   backend.faults.add({match: CREATE, message: 'broken', times: 1});
   await press();
@@ -128,7 +132,7 @@ it('deletes a food that was removed after a lost response', async () => {
   await press();
   expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(countStored()).toBe(2);
-  // A user who gives up sees what the diary holds.
+  // Without a retry, the user sees what the server has saved.
   expect(await screen.findByText('2 cakes')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Take one out'}));
   await press();
@@ -146,13 +150,13 @@ it('refetches the day later when its refresh fails', async () => {
 });
 
 it.each([
-  ['sends what is missing', ['Cake', 'Tea', 'Cake'], ['Cake'], ['Tea', 'Cake'], []],
-  ['deletes what was removed', ['Tea'], ['Cake', 'Tea'], [], ['Cake']],
-])('%s', (_, wanted, arrived, missing, unwanted) => {
+  ['returns the foods that are missing on the server', ['Cake', 'Tea', 'Cake'], ['Cake'], ['Tea', 'Cake'], []],
+  ['returns the entries that the user has removed', ['Tea'], ['Cake', 'Tea'], [], ['Cake']],
+])('%s', (_, wanted, created, missing, unwanted) => {
   const sent = ['Cake', 'Tea', 'Cake'].map(name => food(name));
-  const compared = compareWithArrived(
+  const compared = compareWithCreated(
     wanted.map(name => food(name)),
-    arrived.map(name => food(name)),
+    created.map(name => food(name)),
     sent,
   );
   expect(compared.missing.map(({name}) => name)).toEqual(missing);
@@ -161,6 +165,6 @@ it.each([
 
 it('replaces a food whose amount has changed, and keeps entries logged elsewhere', () => {
   const elsewhere = [food('Soup'), food('Cake', 1, Dinner)];
-  const compared = compareWithArrived([food('Cake', 2)], [food('Cake'), ...elsewhere], [food('Cake')]);
+  const compared = compareWithCreated([food('Cake', 2)], [food('Cake'), ...elsewhere], [food('Cake')]);
   expect(compared).toEqual({missing: [food('Cake', 2)], unwanted: [food('Cake')]});
 });

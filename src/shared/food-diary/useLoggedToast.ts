@@ -6,8 +6,8 @@ import {useFormatDate} from '@/shared/formatting';
 import {Toast} from '@/ui';
 
 /**
- * Confirms that food was logged to `date` (midnight UTC). Offers to open the diary, which shows today; for any other day the
- * message names the day instead.
+ * Confirms that food was logged to `date` (midnight UTC). For today, it offers to open the diary. For other days, it names the
+ * date, because the diary opens on today.
  */
 export function useLoggedToast() {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
@@ -24,7 +24,7 @@ export function useLoggedToast() {
         label: t('open_food_diary'),
         onPress: ({hide}) => {
           hide();
-          // The screen that logged may have closed by now.
+          // The screen that logged the food may have closed.
           navigationRef.navigate('FoodDiaryScreen', undefined, {pop: true});
         },
       },

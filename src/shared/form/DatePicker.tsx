@@ -16,7 +16,6 @@ export interface DatePickerProps {
   ref?: Ref<View>;
   date?: Date | null;
   mode?: PickerMode;
-  /** Called when the user confirms a date. */
   onChangeDate?: (date: Date) => void;
   formatDate?: (date: Date) => string;
   isDisabled?: boolean;
@@ -25,7 +24,6 @@ export interface DatePickerProps {
   _input?: Partial<LegacyInputProps>;
 }
 
-/** A field that shows a date or a time and opens a picker for it. */
 export function DatePicker({
   ref,
   date,

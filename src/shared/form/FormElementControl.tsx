@@ -10,7 +10,7 @@ interface FormElement {
   isRequired: boolean;
   isInvalid: boolean;
   errorMessage?: string;
-  /** The `nativeID` of the text that shows the error message. */
+  /** The `nativeID` of the error message's text. */
   errorId?: string;
 }
 
@@ -18,14 +18,14 @@ type LabelProps = Partial<ComponentProps<typeof LegacyText>>;
 
 const FormElementContext = createContext<FormElement>({isRequired: false, isInvalid: false});
 
-/** What an input takes over from the frame around it: its name, whether it must be filled in, and what is wrong. */
+/** The label and error of the surrounding `FormElementControl`, for the input's accessibility. */
 export const useFormElement = () => useContext(FormElementContext);
 
 export interface FormElementControlProps extends StackProps {
   label?: TextContent;
-  /** A spinner beside the label. */
+  /** Shows a spinner next to the label. */
   isLoading?: boolean;
-  /** Gives way to the error message. */
+  /** Replaced by the error message, if there is one. */
   helperText?: TextContent;
   errorMessage?: string;
   isRequired?: boolean;
@@ -34,10 +34,10 @@ export interface FormElementControlProps extends StackProps {
   _formControlErrorMessage?: LabelProps;
 }
 
-/** As the labels of the kit's fields, which stand in the same forms. */
+/** Matches the labels of `Form.Input`, which appear in the same forms. */
 const labelType = {fontSize: 13, lineHeight: 16} as const;
 
-/** The frame of a form's field: its label above, help or what is wrong below. */
+/** A label above an input, and a help text or error message below. */
 export function FormElementControl({
   label,
   isLoading = false,

@@ -4,16 +4,16 @@ import type {ControllerRenderProps} from 'react-hook-form';
 import {useBoundField} from '@/ui/inputs/useBoundField';
 
 import {FormElementControl, type FormElementControlProps} from './FormElementControl';
-import {useIsRequiredSchemaField} from './schema';
+import {useIsRequiredSchemaField} from './FormProviderWithSchema';
 
 export interface FormFieldProps {
   name: string;
   label: string;
-  /** Of the frame around the input. */
+  /** Props of the surrounding `FormElementControl`. */
   _inputField?: Partial<FormElementControlProps>;
 }
 
-/** The frame of an input that belongs to a form: it shows whether the field is required and what is wrong with it. */
+/** Connects an input to the form, with its label and error message. */
 export function FormField({
   name,
   label,

@@ -1,7 +1,7 @@
 import {FormField, type FormFieldProps} from './FormField';
 import {NumberInput, type NumberInputProps} from './NumberInput';
 
-/** A number in a form. The form holds it as text: see `numberField`. */
+/** The form's value is text. Parse it with `numberField`. */
 export const FormNumberInput = ({name, label, _inputField, ...props}: FormFieldProps & NumberInputProps) => (
   <FormField name={name} label={label} _inputField={_inputField}>
     {({ref, value, onChange, onBlur}) => (

@@ -3,12 +3,12 @@ import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
 import {UIProviders} from '@/ui/gallery/UIProviders';
-import {avoidOffsetAtom} from '@/ui/inputs/softInputAvoidance';
+import {avoidOffsetAtom} from '@/ui/inputs/useSoftKeyboardAvoidInputs';
 import {press} from '@testing/press';
 
 import {FormPage} from './FormPage';
 
-it('takes a second press for none until the next step has come in, and keeps its fields clear of the keyboard', async () => {
+it('ignores a double tap on “Next”, and keeps the space above the keyboard on each step', async () => {
   const send = jest.fn();
   function Screen() {
     const [step, setStep] = useState(0);
@@ -19,10 +19,10 @@ it('takes a second press for none until the next step has come in, and keeps its
     );
   }
   render(<Screen />, {wrapper: UIProviders});
-  const getFreeSpace = () => getDefaultStore().get(avoidOffsetAtom);
-  const room = getFreeSpace();
+  const getKeyboardSpace = () => getDefaultStore().get(avoidOffsetAtom);
+  const space = getKeyboardSpace();
   await press('Next');
-  expect(getFreeSpace()).toBe(room);
+  expect(getKeyboardSpace()).toBe(space);
   await press('Next');
   fireEvent.press(screen.getByRole('button', {name: 'Next'}));
   expect(send).not.toHaveBeenCalled();

@@ -5,67 +5,67 @@ import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {FooterButton, YStack} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
 import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
-import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
+import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/useSoftKeyboardAvoidInputs';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useStepGuard} from './useStepGuard';
 
-/** What the last field must clear beside the button: its distance from the edge, and the fade above it. */
-const AROUND_BUTTON = 64;
-/** With a label of one line. Enlarged, it may take two. */
-const USUAL_BUTTON_HEIGHT = 48;
-/** What a field must clear while the button stands on the keyboard. */
+/** The space below the button and the gradient above it. */
+const BUTTON_MARGINS = 64;
+/** Until it is measured: an enlarged label can take two lines. */
+const DEFAULT_BUTTON_HEIGHT = 48;
+/** Space for the button between the focused field and the keyboard. */
 const KEYBOARD_SPACE = 64;
 
 interface FormPageProps extends Pick<ButtonProps, 'disabled' | 'loading' | 'colorVariant'>, Pick<StackProps, 'gap'> {
   ref?: Ref<ScrollView>;
   children: ReactNode;
-  /** Where a form has several, counted from 0: each begins at its top, and its button waits until it has come in. */
+  /** Index of the current step. Each step starts scrolled to the top. */
   step?: number;
-  ground?: 'surfacePrimary' | 'surfaceSecondary';
+  background?: 'surfacePrimary' | 'surfaceSecondary';
   /** Without it there is no button. */
   submitLabel?: string;
   onSubmit?: () => void;
 }
 
-/** A screen of fields, and the button at the bottom that saves them. A focused field stays clear of both keyboard and button. */
+/** A scrollable form with a submit button at the bottom. Keeps the focused field above the keyboard and the button. */
 export function FormPage({
   ref,
   children,
   step = 0,
-  ground = 'surfacePrimary',
+  background = 'surfacePrimary',
   gap = '$16',
   submitLabel,
   onSubmit,
   ...button
 }: FormPageProps) {
   const colors = useColors();
-  const [buttonHeight, setButtonHeight] = useState(USUAL_BUTTON_HEIGHT);
+  const [buttonHeight, setButtonHeight] = useState(DEFAULT_BUTTON_HEIGHT);
   const guarded = useStepGuard(step, onSubmit);
   useSoftKeyboardAvoidInputs({extraOffset: KEYBOARD_SPACE});
   return (
-    <YStack f={1} bg={`$${ground}`}>
+    <YStack f={1} bg={`$${background}`}>
       <KeyboardAvoidingScrollView
         key={step}
         ref={ref}
-        // Each step's asks anew, and the last to ask sets it.
+        // Set it again here: each step mounts a new scroll view, which would reset the offset.
         extraOffset={KEYBOARD_SPACE}
         keyboardShouldPersistTaps="handled"
       >
         <YStack
           px="$16"
           pt="$16"
-          pb={submitLabel ? AROUND_BUTTON + buttonHeight : '$32'}
+          pb={submitLabel ? BUTTON_MARGINS + buttonHeight : '$32'}
           gap={gap}
-          // What is entered while the form is being saved would go with it as it closes.
+          // Lock the fields while saving; later edits would be lost.
           pointerEvents={button.loading ? 'none' : 'auto'}
         >
           {children}
         </YStack>
       </KeyboardAvoidingScrollView>
       {submitLabel && (
-        <PageBackgroundContext value={colors[ground]}>
+        <PageBackgroundContext value={colors[background]}>
           <FooterButton
             {...button}
             {...guarded}

@@ -11,21 +11,21 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Note'), text);
-const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const advance = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-it('saves the newest text once, a second after the last change', () => {
+it('saves the latest text once, a second after the last change', () => {
   render(<InputAutoSave label="Note" defaultText="Go" onSave={onSave} />);
   for (const text of ['Go ', 'Go s', 'Go slow']) {
     type(text);
-    pass(400);
+    advance(400);
   }
-  pass(599);
+  advance(599);
   expect(onSave).not.toHaveBeenCalled();
-  pass(1);
+  advance(1);
   expect(onSave.mock.calls).toEqual([['Go slow']]);
 });
 
-it('shows news of the text until something is typed', () => {
+it('updates the displayed text from `defaultText` until the user types', () => {
   const {rerender} = render(<InputAutoSave label="Note" defaultText="Go" onSave={onSave} />);
   rerender(<InputAutoSave label="Note" defaultText="Go slow" onSave={onSave} />);
   expect(screen.getByLabelText('Note')).toHaveDisplayValue('Go slow');
@@ -34,7 +34,7 @@ it('shows news of the text until something is typed', () => {
   expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
 });
 
-it('saves at once when the field goes, or the phone is locked, before the second is over', () => {
+it('saves immediately on unmount and when the app goes to the background', () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const {unmount} = render(<InputAutoSave label="Note" onSave={onSave} />);
   type('Slow');
@@ -42,7 +42,7 @@ it('saves at once when the field goes, or the phone is locked, before the second
   expect(onSave.mock.calls).toEqual([['Slow']]);
   type('Slower');
   unmount();
-  pass(1000);
+  advance(1000);
   expect(onSave.mock.calls).toEqual([['Slow'], ['Slower']]);
 });
 
@@ -53,16 +53,19 @@ it.each([
   {loading: true, isPending: false, hasSaved: true, error: undefined, shows: 'spinner'},
   {loading: false, isPending: true, hasSaved: true, error: undefined, shows: 'spinner'},
   {loading: true, isPending: true, hasSaved: true, error: undefined, shows: 'nothing'},
-])('shows $shows with loading $loading, a change pending $isPending, $error', ({isPending, shows, ...state}) => {
-  render(<InputAutoSave label="Note" onSave={onSave} {...state} />);
-  if (isPending) type('Slow');
-  expect(screen.queryAllByText('Saved')).toHaveLength(shows === 'saved' ? 1 : 0);
-  expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(shows === 'spinner' ? 1 : 0);
-});
+])(
+  'shows $shows if loading is $loading, a change is pending: $isPending, and the error is $error',
+  ({isPending, shows, ...state}) => {
+    render(<InputAutoSave label="Note" onSave={onSave} {...state} />);
+    if (isPending) type('Slow');
+    expect(screen.queryAllByText('Saved')).toHaveLength(shows === 'saved' ? 1 : 0);
+    expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(shows === 'spinner' ? 1 : 0);
+  },
+);
 
-it('has an older look, with a name of its own', () => {
+it('has its own label with the legacy design', () => {
   render(<InputAutoSave useOldInput label="Unused" defaultText="Slow" onSave={onSave} />);
   fireEvent.changeText(screen.getByLabelText('Your note'), 'Slower');
-  pass(1000);
+  advance(1000);
   expect(onSave.mock.calls).toEqual([['Slower']]);
 });

@@ -10,35 +10,34 @@ import {LegacyInput, LegacyText} from '@/ui/legacy';
 
 import {NoteConflict} from './NoteConflict';
 
-/** From the last change to its save. */
-const SAVED_AFTER_MS = 1000;
+const SAVE_DELAY_MS = 1000;
 
 interface InputAutoSaveProps extends Omit<InputProps, 'value' | 'labelAddon'> {
-  /** Called with the newest text when the typing has paused, also if the field has gone by then. */
+  /** Called with the latest text when the user stops typing, leaves the screen or leaves the app. */
   onSave: (text: string) => void;
-  /** Shown until something is typed: news of it may come later. From then on the field keeps its text. */
+  /** Displayed until the user types. It may change until then. */
   defaultText?: string | null;
-  /** How the caller's last save went. */
+  /** State of the caller's last save. */
   loading?: boolean;
   hasSaved?: boolean;
   error?: unknown;
-  /** Before "Saved". */
-  savedMark?: ReactNode;
-  /** What somebody else has made of the text meanwhile: the user chooses, and `onChoose` is told what holds from now on. */
+  /** Displayed before "Saved". */
+  savedIcon?: ReactNode;
+  /** Someone else's conflicting text. `onChoose` receives the text that the user decides on. */
   theirs?: string;
   onChoose?: (text: string) => void;
-  /** A note's look in the older player. */
+  /** For notes in the classic workout player. */
   useOldInput?: boolean;
 }
 
-/** A text field that saves itself, and says so beside its label. */
+/** A text field that saves automatically and displays the save status next to its label. */
 export function InputAutoSave({
   onSave,
   defaultText,
   loading = false,
   hasSaved = false,
   error,
-  savedMark,
+  savedIcon,
   theirs,
   onChoose,
   useOldInput = false,
@@ -48,32 +47,32 @@ export function InputAutoSave({
   const [typed, setTyped] = useState<string>();
   const text = typed ?? defaultText ?? '';
   const [isPending, setIsPending] = useState(false);
-  const pending = useRef<{text: string; wait: ReturnType<typeof setTimeout>}>(undefined);
-  const stopWaiting = () => {
-    clearTimeout(pending.current?.wait);
+  const pending = useRef<{text: string; timer: ReturnType<typeof setTimeout>}>(undefined);
+  const clearPending = () => {
+    clearTimeout(pending.current?.timer);
     pending.current = undefined;
     setIsPending(false);
   };
   const savePending = useLatestCallback(() => {
     if (!pending.current) return;
     const {text: newest} = pending.current;
-    stopWaiting();
+    clearPending();
     onSave(newest);
   });
-  // The field goes away, or the phone is locked and its clock stands still: what was typed is saved all the same.
+  // Save before unmounting, and before timers stop in the background.
   useEffect(() => savePending, [savePending]);
   useAppStateEffect({onBackground: savePending});
 
   const change = (next: string) => {
     setTyped(next);
     setIsPending(true);
-    clearTimeout(pending.current?.wait);
-    pending.current = {text: next, wait: setTimeout(savePending, SAVED_AFTER_MS)};
+    clearTimeout(pending.current?.timer);
+    pending.current = {text: next, timer: setTimeout(savePending, SAVE_DELAY_MS)};
     onChangeText?.(next);
   };
 
   const choose = (chosen: string) => {
-    stopWaiting();
+    clearPending();
     setTyped(chosen);
     onChoose?.(chosen);
   };
@@ -84,13 +83,13 @@ export function InputAutoSave({
     error && !isBusy ? (
       <Failure onRetry={() => onSave(text)} />
     ) : (
-      <SaveStatus isBusy={isBusy} isSaved={isSaved} mark={savedMark} />
+      <SaveStatus isBusy={isBusy} isSaved={isSaved} mark={savedIcon} />
     );
   const {onFocus, onBlur, testID} = field;
   return (
     <>
       {useOldInput ? (
-        <OldNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />
+        <LegacyNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />
       ) : (
         <Input {...field} value={text} onChangeText={change} labelAddon={status} />
       )}
@@ -113,7 +112,7 @@ function SaveStatus({isBusy, isSaved, mark}: {isBusy: boolean; isSaved: boolean;
   );
 }
 
-/** Stays for as long as the text isn't saved: whoever missed the message still sees it. */
+/** Stays visible until the text is saved, unlike the error toast. */
 function Failure({onRetry}: {onRetry: () => void}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
@@ -125,11 +124,11 @@ function Failure({onRetry}: {onRetry: () => void}) {
   );
 }
 
-interface OldNoteProps extends Pick<InputProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> {
+interface LegacyNoteProps extends Pick<InputProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> {
   status: ReactNode;
 }
 
-function OldNote({status, ...field}: OldNoteProps) {
+function LegacyNote({status, ...field}: LegacyNoteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   return (
     <YStack>

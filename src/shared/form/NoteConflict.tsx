@@ -3,18 +3,18 @@ import type {ReactNode} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Text, XStack, YStack} from '@/ui';
 
-interface ChangedNoteProps {
-  /** What is typed here. */
+interface NoteConflictProps {
+  /** The user's unsaved text. */
   mine: string;
-  /** What somebody else has written meanwhile. */
+  /** The text that someone else has saved in the meantime. */
   theirs: string;
   onChoose: (text: string) => void;
-  /** Shows `theirs`, where it isn't plain text. */
+  /** Replaces `theirs` if it isn't plain text. */
   children?: ReactNode;
 }
 
-/** Below a note's field: somebody has changed the note since one began to type. Nobody's words go unless one says so. */
-export function NoteConflict({mine, theirs, onChoose, children}: ChangedNoteProps) {
+/** Lets the user choose between their text and someone else's, or keep both. Displayed below the note's field. */
+export function NoteConflict({mine, theirs, onChoose, children}: NoteConflictProps) {
   const {t} = useMobileTranslation({keyPrefix: 'changed_note'});
   return (
     <YStack mt="$8" p="$16" gap="$12" br="$16" bg="$surfaceSecondary" accessibilityLiveRegion="polite">

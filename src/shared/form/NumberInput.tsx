@@ -4,27 +4,26 @@ import {LegacyInput, LegacyText} from '@/ui/legacy';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
 
 import {useFormElement} from './FormElementControl';
-import {acceptNumberText} from './numberText';
+import {sanitizeNumberInput} from './sanitizeNumberInput';
 
 export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onChange' | 'onChangeText'> {
   value?: number | string | null;
-  /** Given the number as text, as the field shows it: it may be half typed. */
+  /** Called with the displayed text, which may be incomplete. */
   onChange?: (text: string) => void;
   unit?: string;
-  /** A change beyond it is not taken. */
+  /** Changes to a greater value are ignored. */
   maxValue?: number;
   allowDecimal?: boolean;
 }
 
-/** Comma or point, whichever was typed: the field shows the language's own sign, and `parseNumberInput` goes by it. */
+/** Uses the decimal separator of the app's language, which `parseNumberInput` expects. */
 const showNumber = (value: NumberInputProps['value']) => formatDecimal(String(value ?? ''));
 
-/** A field for a number. It shows the `value` that it is given. */
 export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {
   const {label, ...state} = useFormElement();
   const described = useFieldState(state);
   const change = (text: string) => {
-    const accepted = acceptNumberText(text, {allowDecimal, maxValue});
+    const accepted = sanitizeNumberInput(text, {allowDecimal, maxValue});
     if (accepted !== null) onChange?.(showNumber(accepted));
   };
   return (

@@ -13,11 +13,11 @@ interface Message {
   id: string;
   text: string;
 }
-interface Answer {
+interface MessagesData {
   messages: Message[] | null;
 }
 
-const MESSAGES: TypedDocumentNode<Answer, Record<string, never>> = gql`
+const MESSAGES: TypedDocumentNode<MessagesData, Record<string, never>> = gql`
   query Messages {
     messages {
       id
@@ -26,7 +26,6 @@ const MESSAGES: TypedDocumentNode<Answer, Record<string, never>> = gql`
   }
 `;
 
-/** The newest first. */
 let stored: Message[] | null;
 let isOnline: boolean;
 const add = (text: string) => {
@@ -53,11 +52,11 @@ const open = () =>
   });
 
 const unsent = userRecord('MESSAGE', z.string(), '', {expiresAfter: {days: 1}});
-/** Read anew each time, as after the app's end. */
-const openMemory = () => toDraft(unsent()).memory;
+/** Reads from storage, as after a restart. */
+const openStore = () => toDraft(unsent()).pendingCreate;
 
 const create = jest.fn<Promise<unknown>, [string]>();
-const newMessage: ItemCreation<string, Answer, Record<string, never>, Message> = {
+const newMessage: ItemCreation<string, MessagesData, Record<string, never>, Message> = {
   create,
   query: MESSAGES,
   variables: {},
@@ -68,12 +67,12 @@ const update = jest.fn(async (id: string, text: string) => {
   stored = stored!.map(one => (one.id === id ? {...one, text} : one));
 });
 const send = (text: string, changes: Partial<typeof newMessage> = {}) =>
-  createOnce(open(), openMemory(), {...newMessage, ...changes}, text);
+  createOnce(open(), openStore(), {...newMessage, ...changes}, text);
 const getTexts = () => stored?.map(({text}) => text);
 
 const responseLost = new TypeError('Network request failed');
-/** The answer is lost, and the network goes at once. */
-async function lose(text: string, {hasArrived = true} = {}) {
+/** Sends a message, but loses the response and the connection. */
+async function loseResponse(text: string, {hasArrived = true} = {}) {
   create.mockImplementationOnce(async () => {
     if (hasArrived) add(text);
     isOnline = false;
@@ -94,39 +93,39 @@ beforeEach(() => {
 });
 
 it.each<[string, () => Promise<unknown>]>([
-  ['a browser’s', () => Promise.reject(new TypeError('Failed to fetch'))],
-  ['a phone’s', () => Promise.reject(new Error('fetch failed: java.net.SocketException: Connection reset'))],
-  ['a wrapped', () => Promise.reject(new Error('Unable to upload', {cause: responseLost}))],
+  ['a browser’s network', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['a phone’s network', () => Promise.reject(new Error('fetch failed: java.net.SocketException: Connection reset'))],
+  ['a wrapped network', () => Promise.reject(new Error('Unable to upload', {cause: responseLost}))],
   [
-    'our time limit’s',
+    'a timeout',
     () =>
       withTimeout(
         1,
         signal => new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
       ),
   ],
-])('finds what has arrived after %s error', async (_, fail) => {
+])('finds the saved item after %s error', async (_, fail) => {
   create.mockImplementationOnce(async text => {
     add(text);
     return fail();
   });
   expect(await send('Ok')).toMatchObject({id: '4'});
-  expect(openMemory().read()).toBeNull();
+  expect(openStore().read()).toBeNull();
 });
 
-it('looks for nothing after a refusal, and remembers only what was uncertain before', async () => {
+it('forgets a rejected attempt, but not an earlier one whose response was lost', async () => {
   const refusal = new Error('Too long');
   create.mockRejectedValueOnce(refusal);
   await expect(send('Ok')).rejects.toThrow(refusal);
-  expect(openMemory().read()).toBeNull();
-  await lose('Ok');
-  const before = openMemory().read();
+  expect(openStore().read()).toBeNull();
+  await loseResponse('Ok');
+  const before = openStore().read();
   create.mockRejectedValueOnce(refusal);
   await expect(send('Okay')).rejects.toThrow(refusal);
-  expect(openMemory().read()).toEqual(before);
+  expect(openStore().read()).toEqual(before);
 });
 
-it('needs no list before the first send where nothing else can equal it', async () => {
+it('doesn’t load the list before the first attempt if the item is unique', async () => {
   isOnline = false;
   await expect(send('Ok')).rejects.toThrow(responseLost);
   expect(create).not.toHaveBeenCalled();
@@ -134,50 +133,74 @@ it('needs no list before the first send where nothing else can equal it', async 
   expect(create).toHaveBeenCalledTimes(1);
 });
 
-describe('what was sent without an answer', () => {
-  it('is found behind what others have written since, after the app’s end too', async () => {
-    await lose('Ok');
+it.each([
+  ['in the same session', true],
+  ['after a restart', false],
+])('passes the dates of the input to `isSame` as strings %s', async (_, canCheckAtOnce) => {
+  const sentAt = new Date('2027-03-05T09:00:00.000Z');
+  const datedMessage: ItemCreation<{sentAt: Date}, MessagesData, Record<string, never>, Message> = {
+    query: MESSAGES,
+    variables: {},
+    items: ({messages}) => messages,
+    create: async input => {
+      add(input.sentAt.toISOString());
+      isOnline = canCheckAtOnce;
+      throw responseLost;
+    },
+    isSame: ({text}, input) => text === input.sentAt,
+  };
+  const save = () => createOnce(open(), openStore(), datedMessage, {sentAt});
+  if (!canCheckAtOnce) {
+    await expect(save()).rejects.toThrow(responseLost);
+    isOnline = true;
+  }
+  expect(await save()).toMatchObject({id: '4'});
+});
+
+describe('a message whose response was lost', () => {
+  it('is found after a restart, even below newer messages', async () => {
+    await loseResponse('Ok');
     add('1');
-    expect(await findCreated(open(), openMemory().read()!, newMessage)).toMatchObject({id: '4'});
+    expect(await findCreated(open(), openStore().read()!, newMessage)).toMatchObject({id: '4'});
     expect(await send('Ok')).toMatchObject({id: '4'});
     expect(create).not.toHaveBeenCalled();
-    // The same once more is another one.
+    // Sending the same text again creates a second message.
     expect(await send('Ok')).toBeUndefined();
     expect(create).toHaveBeenCalledTimes(1);
   });
 
-  it('isn’t taken for an equal one from before', async () => {
-    await lose('Ok', {hasArrived: false});
+  it('isn’t confused with an older message with the same text', async () => {
+    await loseResponse('Ok', {hasArrived: false});
     expect(await send('Ok')).toBeUndefined();
     expect(create).toHaveBeenCalledTimes(1);
   });
 
-  it('isn’t sent again while the server doesn’t tell what it holds', async () => {
-    await lose('Ok');
-    await expect(send('Ok', {items: () => undefined})).rejects.toThrow('doesn’t tell');
+  it('isn’t sent again while the list is missing in the response', async () => {
+    await loseResponse('Ok');
+    await expect(send('Ok', {items: () => undefined})).rejects.toThrow('The list is missing');
     expect(await send('Ok')).toMatchObject({id: '4'});
     expect(create).not.toHaveBeenCalled();
   });
 
-  it('is sent again where the server has nothing to list, and says so with null', async () => {
+  it('is sent again if the server returns null for an empty list', async () => {
     stored = null;
-    await lose('Ok', {hasArrived: false});
+    await loseResponse('Ok', {hasArrived: false});
     create.mockResolvedValueOnce({});
     await send('Ok');
     expect(create).toHaveBeenCalledTimes(1);
   });
 
-  it('doesn’t hold back another text, though nobody can look', async () => {
-    await lose('Ok');
+  it('doesn’t block a message with another text while offline', async () => {
+    await loseResponse('Ok');
     isOnline = false;
     const client = open();
     client.writeQuery({query: MESSAGES, data: {messages: stored}});
-    await createOnce(client, openMemory(), newMessage, 'Are you there?');
+    await createOnce(client, openStore(), newMessage, 'Are you there?');
     expect(create).toHaveBeenCalledTimes(1);
   });
 
-  it('isn’t corrected by the very same, which would reach people twice', async () => {
-    await lose('Ok?', {hasArrived: false});
+  it('isn’t updated with the text that it already has', async () => {
+    await loseResponse('Ok?', {hasArrived: false});
     create.mockImplementationOnce(async text => {
       add(text);
       throw responseLost;
@@ -186,8 +209,8 @@ describe('what was sent without an answer', () => {
     expect(update).not.toHaveBeenCalled();
   });
 
-  it('is corrected where it can be, also when the correction’s answer is lost', async () => {
-    await lose('Okay');
+  it('is updated with the changed text, even if the response to the update is lost', async () => {
+    await loseResponse('Okay');
     update.mockImplementationOnce(async () => {
       throw responseLost;
     });
@@ -198,7 +221,7 @@ describe('what was sent without an answer', () => {
   });
 });
 
-/** A random sequence that is the same on every run. */
+/** The same sequence on every run. */
 function createRandom(seed: number) {
   let state = seed;
   return () => {
@@ -208,9 +231,9 @@ function createRandom(seed: number) {
 }
 
 it.each([
-  ['a form, whose text may change between two tries', {update}],
-  ['a chat, where each text is a message', {}],
-])('stores every entry once over an unreliable network: %s', async (_, changes) => {
+  ['a form whose text may change between attempts', {update}],
+  ['a chat in which each text is its own message', {}],
+])('saves every entry once over an unreliable network, for %s', async (_, changes) => {
   for (let seed = 1; seed <= 150; seed++) {
     const random = createRandom(seed);
     const expected: string[] = [];
@@ -227,7 +250,7 @@ it.each([
         stored = stored!.map(one => (one.id === id ? {...one, text} : one));
       }),
     );
-    // Few texts, so that equal entries follow each other.
+    // Only two texts, so that entries repeat.
     const pickText = () => (random() < 0.7 ? 'Walk' : 'Run');
     for (let count = 0; count < 4; count++) {
       let text = pickText();

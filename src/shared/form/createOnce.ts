@@ -7,179 +7,185 @@ import {
 } from '@apollo/client';
 
 import {queryUncached} from '@/core/graphql/queryUncached';
-import {isNetworkFailure} from '@/platform/networkFailure';
+import {isNetworkFailure} from '@/platform/isNetworkFailure';
 
-/** How something new is created and corrected, and how it is found on the server when the answer was lost. */
+/** The type of a value after a JSON round trip: dates become strings. */
+export type AsJson<Value> = Value extends {toJSON: () => infer Json}
+  ? Json
+  : Value extends object
+    ? {[Key in keyof Value]: AsJson<Value[Key]>}
+    : Value;
+
+const toJson = <Value>(value: Value) => JSON.parse(JSON.stringify(value)) as AsJson<Value>;
+
+/** How to create an item, and how to find it on the server if the response was lost. */
 export interface ItemCreation<Input, Data, Variables extends OperationVariables, Item extends {id: string}> {
-  /** Gives the mutation's answer back: a payload with `success: false` is a refusal. */
+  /** Resolves to the mutation's result, which is checked for `success: false`. */
   create: (input: Input) => Promise<unknown>;
   /**
-   * Brings what an earlier press has stored to what is entered now. Without it, what was changed after a lost answer is another
-   * thing, and is stored beside the first: right for a message, wrong for a form.
+   * Updates the item that an earlier attempt created, if the input has changed since. Without it, the changed input becomes a
+   * second item: right for a chat, wrong for a form.
    */
   update?: (id: string, input: NoInfer<Input>) => Promise<unknown>;
-  /** Lists it: best the query that the screen below shows, since what the cache knows needn't be asked for first. */
+  /** Lists the items. Prefer a query that is already cached, such as that of the screen below: it saves a request. */
   query: TypedDocumentNode<Data, Variables>;
   variables: NoInfer<Variables> | ((input: NoInfer<Input>) => NoInfer<Variables>);
-  /** Nothing where the answer doesn't tell; null is an empty list. */
+  /** Undefined if the list is missing in the response. Null is an empty list. */
   items: (data: NoInfer<Data>) => readonly Item[] | null | undefined;
-  /**
-   * Whether a listed one is what was sent. After the app's end `input` has been JSON: a date in it is text then, whatever its
-   * type says. It may have to ask for more than the list tells.
-   */
-  isSame: (item: NoInfer<Item>, input: NoInfer<Input>) => boolean | Promise<boolean>;
-  /** Nothing else is likely to equal it, such as what carries its own time to the second: the list isn't asked for before. */
+  /** Whether a listed item is the one that was sent. `input` is always JSON, as after a restart: dates are strings. */
+  isSame: (item: NoInfer<Item>, input: AsJson<NoInfer<Input>>) => boolean | Promise<boolean>;
+  /** No other item can match, for example because of an exact timestamp. Saves loading the list before the first attempt. */
   isUnique?: boolean;
 }
 
-/** What is known of something new from its first send until it is saved. */
-export interface Sending<Input> {
-  /** What was sent, the latest at the end. */
+/** A new item that was sent, but isn't confirmed yet. Stored on the phone. */
+export interface PendingCreate<Input> {
+  /** The input of each attempt, latest last. */
   sent: readonly Input[];
-  /** The ids that were listed before. */
+  /** Ids of the items that existed before the first attempt. */
   known: readonly string[];
-  /** What its draft said by then. */
+  /** The draft at the time of the last attempt. */
   entered?: unknown;
 }
 
 export interface PendingCreateStore<Input> {
-  /** Nothing before the first send. */
-  read: () => Sending<Input> | null | undefined;
-  write: (sending: Sending<Input>) => unknown;
-  /** Once it has arrived, or was refused. Not needed where the memory goes with its draft. */
+  /** Empty before the first attempt. */
+  read: () => PendingCreate<Input> | null | undefined;
+  write: (pending: PendingCreate<Input>) => unknown;
+  /** Called when the item is saved or rejected. Not needed if the store is cleared with its draft. */
   remove?: () => void;
 }
 
-/** One for whatever input its holder sends. */
-export interface AnyMemory {
-  read: () => Sending<never> | null;
-  write: (sending: Sending<unknown>) => unknown;
+/** Can be used as a `PendingCreateStore` for any type of input. */
+export interface AnyPendingCreateStore {
+  read: () => PendingCreate<never> | null;
+  write: (pending: PendingCreate<unknown>) => unknown;
   remove: () => void;
 }
 
-/** Lasts as long as whoever holds it. */
-export function newMemory(): AnyMemory {
-  let sending: Sending<never> | null = null;
+/** In memory only: lost on restart. */
+export function createPendingCreateStore(): AnyPendingCreateStore {
+  let pending: PendingCreate<never> | null = null;
   return {
-    read: () => sending,
+    read: () => pending,
     write: next => {
-      sending = next as Sending<never>;
+      pending = next as PendingCreate<never>;
     },
     remove: () => {
-      sending = null;
+      pending = null;
     },
   };
 }
 
-/** Also where the one has been stored meanwhile, and its dates are texts. */
+/** Compares as JSON, because the dates of a restored draft are strings. */
 export const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** The request failed on its way, the server while it worked on it, or it took too long: nobody knows if it arrived. */
+/** True after a network error, a timeout or a server error: the change may have been saved. */
 export const isOutcomeUnknown = (error: unknown) =>
   isNetworkFailure(error) || ServerError.is(error) || ServerParseError.is(error);
 
 /**
- * The one rule for what a mutation's answer means. A refusal is an error, or a payload with `success: false`. A bare answer says
- * nothing, be it `false` or `null`: the server gives them also for what it has stored.
+ * Throws if a mutation's payload has `success: false`. A plain `false` or `null` is no failure: the server also returns them for
+ * changes that it has saved.
  */
-export function assertSuccess(answer: unknown) {
-  const {data} = (answer ?? {}) as {data?: Record<string, {success?: boolean | null} | boolean | null> | null};
-  for (const [name, said] of Object.entries(data ?? {}))
-    if (said && typeof said === 'object' && said.success === false) throw new Error(`The server has refused ${name}`);
+export function assertSuccess(response: unknown) {
+  const {data} = (response ?? {}) as {data?: Record<string, {success?: boolean | null} | boolean | null> | null};
+  for (const [name, payload] of Object.entries(data ?? {}))
+    if (payload && typeof payload === 'object' && payload.success === false)
+      throw new Error(`The server rejected ${name}`);
 }
 
-type Finding<Input, Data, Variables extends OperationVariables, Item extends {id: string}> = Pick<
+type CreatedItemQuery<Input, Data, Variables extends OperationVariables, Item extends {id: string}> = Pick<
   ItemCreation<Input, Data, Variables, Item>,
   'query' | 'variables' | 'items' | 'isSame'
 >;
 
-const getVariables = <Input, Variables extends OperationVariables>(
+const resolveVariables = <Input, Variables extends OperationVariables>(
   variables: Variables | ((input: Input) => Variables),
   input: Input,
 ) => (typeof variables === 'function' ? variables(input) : variables);
 
 /**
- * Looks whether what was sent has arrived, the latest first: what wasn't listed before and equals it. For a flow of its own that
- * opens again after the app's end. Fails where nobody can tell.
+ * Checks whether an unconfirmed item was saved: looks for a new item that matches one of the attempts, latest first. Throws if the
+ * list can't be loaded.
  */
 export async function findCreated<Input, Data, Variables extends OperationVariables, Item extends {id: string}>(
   client: ApolloClient,
-  {sent, known}: Sending<Input>,
-  {query, variables, items, isSame}: Finding<Input, Data, Variables, Item>,
+  {sent, known}: PendingCreate<Input>,
+  {query, variables, items, isSame}: CreatedItemQuery<Input, Data, Variables, Item>,
 ): Promise<Item | undefined> {
-  // Another date may have a list of its own.
-  const lists = new Map(sent.map(input => getVariables(variables, input)).map(one => [JSON.stringify(one), one]));
+  // The attempts may belong to different lists, such as those of two days.
+  const lists = new Map(sent.map(input => resolveVariables(variables, input)).map(one => [JSON.stringify(one), one]));
   const added: Item[] = [];
   for (const list of lists.values()) {
     const data = await queryUncached(client, query, list);
     const listed = data && items(data);
-    if (listed === undefined) throw new Error('The server doesn’t tell what it has stored');
-    // A list that is null without an error is empty.
+    if (listed === undefined) throw new Error('The list is missing in the response');
     added.push(...(listed ?? []).filter(({id}) => !known.includes(id)));
   }
-  for (const input of [...sent].reverse()) for (const item of added) if (await isSame(item, input)) return item;
+  for (const input of sent.map(toJson).reverse()) for (const item of added) if (await isSame(item, input)) return item;
   return undefined;
 }
 
 /**
- * Creates something once, however often it is pressed and whichever answers are lost. Forms have `useSaveItem` for it; this is
- * for a flow of its own, such as a chat. Fails unless it is saved: then call it again with the same `memory`, and with what is
- * entered by then. Gives the one that an earlier press has created, if that was found.
+ * Creates an item exactly once, even if responses are lost. Forms use it through `useSaveItem`. Throws if the item isn't saved: to
+ * retry, call it again with the same `pendingCreate` and the current input. Resolves to the item if it was found on the server
+ * after a lost response.
  */
 export async function createOnce<Input, Data, Variables extends OperationVariables, Item extends {id: string}>(
   client: ApolloClient,
-  memory: PendingCreateStore<NoInfer<Input>>,
+  pendingCreate: PendingCreateStore<NoInfer<Input>>,
   creation: ItemCreation<Input, Data, Variables, Item>,
   input: NoInfer<Input>,
 ): Promise<Item | undefined> {
   const {create, update, query, items, isUnique} = creation;
-  let sending: Sending<Input> = memory.read() ?? {sent: [], known: []};
+  let pending: PendingCreate<Input> = pendingCreate.read() ?? {sent: [], known: []};
 
   const send = async (request: () => Promise<unknown>) => {
-    const before = sending;
-    sending = {sent: [...before.sent.filter(one => !isEqual(one, input)), input], known: before.known};
-    memory.write(sending);
+    const before = pending;
+    pending = {sent: [...before.sent.filter(one => !isEqual(one, input)), input], known: before.known};
+    pendingCreate.write(pending);
     try {
       assertSuccess(await request());
     } catch (error) {
-      // A refusal is certain: this try was none.
+      // Rejected, so nothing was saved: forget this attempt.
       if (!isOutcomeUnknown(error)) {
-        if (before.sent.length > 0) memory.write(before);
-        else memory.remove?.();
+        if (before.sent.length > 0) pendingCreate.write(before);
+        else pendingCreate.remove?.();
       }
       throw error;
     }
   };
-  /** Finds what an earlier press has stored, and corrects it if something else is entered by now. */
-  const settle = async () => {
-    const sent = update ? sending.sent : sending.sent.filter(one => isEqual(one, input));
-    const found = sent.length > 0 ? await findCreated(client, {...sending, sent}, creation) : undefined;
+  /** Finds the item that an earlier attempt created, and updates it if the input has changed since. */
+  const findAndUpdate = async () => {
+    const sent = update ? pending.sent : pending.sent.filter(one => isEqual(one, input));
+    const found = sent.length > 0 ? await findCreated(client, {...pending, sent}, creation) : undefined;
     if (found && update && !sent.every(one => isEqual(one, input))) await send(() => update(found.id, input));
     return found;
   };
-  const noteListed = async () => {
-    const variables = getVariables(creation.variables, input);
-    const isNoted = sending.sent.some(one => isEqual(getVariables(creation.variables, one), variables));
-    // What has come since an earlier send may be what that one has stored.
-    if (isNoted) return;
-    const shown = client.readQuery({query, variables}) as Data | null;
-    const data = isUnique || (shown && items(shown)) ? shown : await queryUncached(client, query, variables);
+  const rememberListed = async () => {
+    const variables = resolveVariables(creation.variables, input);
+    const isRemembered = pending.sent.some(one => isEqual(resolveVariables(creation.variables, one), variables));
+    // An item that was added since an earlier attempt may be the one that it created.
+    if (isRemembered) return;
+    const cached = client.readQuery({query, variables}) as Data | null;
+    const data = isUnique || (cached && items(cached)) ? cached : await queryUncached(client, query, variables);
     const listed = (data && items(data))?.map(({id}) => id) ?? [];
-    sending = {...sending, known: [...new Set([...sending.known, ...listed])]};
+    pending = {...pending, known: [...new Set([...pending.known, ...listed])]};
   };
 
-  let found = await settle();
+  let found = await findAndUpdate();
   if (!found) {
-    await noteListed();
+    await rememberListed();
     try {
       await send(() => create(input));
     } catch (error) {
-      // Nothing earlier was there: it is what was just sent, and needs no correction.
-      const own = {...sending, sent: [input]};
+      // No earlier attempt was saved, so look only for this one.
+      const own = {...pending, sent: [input]};
       found = isOutcomeUnknown(error) ? await findCreated(client, own, creation).catch(() => undefined) : undefined;
       if (!found) throw error;
     }
   }
-  memory.remove?.();
+  pendingCreate.remove?.();
   return found;
 }

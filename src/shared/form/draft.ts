@@ -3,21 +3,21 @@ import {z} from 'zod';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {SUBKEY_SEPARATOR} from '@/core/storage/userRecord';
 
-import type {AnyMemory, Sending} from './createOnce';
+import type {AnyPendingCreateStore, PendingCreate} from './createOnce';
 
-/** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
+/** The input of a form, stored on the phone or held by its screen. */
 export interface Draft {
-  /** The same for every screen that shows this draft. */
+  /** Shared by all screens that show this draft. */
   key?: string;
-  /** Gives what is there at that moment, as plain data. */
+  /** Returns the current input as plain data. */
   read: () => unknown;
   clear: () => void;
 }
 
-/** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `toDraft`. */
+/** A draft that survives a restart. Created by `useFormDraft` or `toDraft`. */
 export interface PersistedDraft extends Draft {
-  /** For `createOnce`. It goes with the draft: what is given up must not be corrected by the next new thing. */
-  memory: AnyMemory;
+  /** For `createOnce`. Cleared with the draft, so that the next new item doesn't overwrite this one. */
+  pendingCreate: AnyPendingCreateStore;
 }
 
 const sendingSchema = z
@@ -25,21 +25,25 @@ const sendingSchema = z
   .nullable();
 
 /**
- * The draft of something new that an `userRecord` keeps, for `useSaveItem`:
+ * Turns a `userRecord` with the input of a new item into a draft for `useSaveItem`:
  *
  *     const record = useConst(() => unsentThoughts(lessonId));
  *     const [text, write] = useStoredRecord(record);
  *     const {isSaving, save} = useSaveItem({draft: toDraft(record), …});
  */
 export function toDraft({key, read, remove}: {key: string; read: () => unknown; remove: () => void}): PersistedDraft {
-  const memory = storedRecord<Sending<unknown> | null>(`${key}${SUBKEY_SEPARATOR}SENDING`, sendingSchema, null);
+  const pendingCreate = storedRecord<PendingCreate<unknown> | null>(
+    `${key}${SUBKEY_SEPARATOR}SENDING`,
+    sendingSchema,
+    null,
+  );
   return {
     key,
-    memory: {...memory, read: () => memory.read() as Sending<never> | null},
+    pendingCreate: {...pendingCreate, read: () => pendingCreate.read() as PendingCreate<never> | null},
     read,
     clear: () => {
       remove();
-      memory.remove();
+      pendingCreate.remove();
     },
   };
 }

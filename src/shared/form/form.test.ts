@@ -1,8 +1,8 @@
 import {z} from 'zod';
 
-import {numberField, optionalTypedNumber} from './numberField';
-import {acceptNumberText} from './numberText';
-import {isRequiredField} from './schema';
+import {isRequiredField} from './FormProviderWithSchema';
+import {numberField, optionalNumberField} from './numberField';
+import {sanitizeNumberInput} from './sanitizeNumberInput';
 
 describe('acceptNumberText', () => {
   it.each([
@@ -15,8 +15,8 @@ describe('acceptNumberText', () => {
     ['-', ''],
     ['abc', ''],
     ['', ''],
-  ])('whole numbers: %j is held as %j', (typed, held) => {
-    expect(acceptNumberText(typed, {})).toBe(held);
+  ])('changes %j to %j in a field for whole numbers', (typed, value) => {
+    expect(sanitizeNumberInput(typed, {})).toBe(value);
   });
 
   it.each([
@@ -24,21 +24,21 @@ describe('acceptNumberText', () => {
     ['007', '007'],
     ['1.2.3', '1.2.3'],
     ['12.', '12.'],
-  ])('decimals: %j is held as %j', (typed, held) => {
-    expect(acceptNumberText(typed, {allowDecimal: true})).toBe(held);
+  ])('changes %j to %j in a field for decimals', (typed, value) => {
+    expect(sanitizeNumberInput(typed, {allowDecimal: true})).toBe(value);
   });
 
-  it('takes the greatest value and refuses what is beyond', () => {
-    expect(acceptNumberText('100', {maxValue: 100})).toBe('100');
-    expect(acceptNumberText('101', {maxValue: 100})).toBeNull();
-    expect(acceptNumberText('100,1', {maxValue: 100, allowDecimal: true})).toBeNull();
-    expect(acceptNumberText('', {maxValue: 100})).toBe('');
+  it('accepts the maximum value and rejects greater ones', () => {
+    expect(sanitizeNumberInput('100', {maxValue: 100})).toBe('100');
+    expect(sanitizeNumberInput('101', {maxValue: 100})).toBeNull();
+    expect(sanitizeNumberInput('100,1', {maxValue: 100, allowDecimal: true})).toBeNull();
+    expect(sanitizeNumberInput('', {maxValue: 100})).toBe('');
   });
 });
 
 const schema = z.object({
   steps: numberField({required: 'How many?', notANumber: 'A number'}).pipe(z.number().gt(0)),
-  weight: optionalTypedNumber('A number'),
+  weight: optionalNumberField('A number'),
   date: z.date(),
   note: z.string(),
   name: z.string().min(1),
@@ -57,6 +57,6 @@ it.each([
   ['sets.0.comment', false],
   ['note.more', false],
   ['unknown', false],
-])('isRequiredField: %s is %s', (path, isRequired) => {
+])('isRequiredField returns for %s: %s', (path, isRequired) => {
   expect(isRequiredField(schema, path)).toBe(isRequired);
 });

@@ -8,14 +8,14 @@ import {z} from 'zod';
 import {UserContext} from '@/core/login/UserContext';
 import {i18n} from '@/i18n';
 import {Button} from '@/ui';
-import {chooseDate, getDateQuestion} from '@testing/chooseDate';
+import {chooseDate, getDatePickerOptions} from '@testing/chooseDate';
 
 import {FormDatePicker} from './FormDatePicker';
 import {FormElementControl} from './FormElementControl';
 import {FormNumberInput} from './FormNumberInput';
+import {FormProviderWithSchema} from './FormProviderWithSchema';
 import {numberField} from './numberField';
 import {NumberInput} from './NumberInput';
-import {FormProviderWithSchema} from './schema';
 
 const schema = z.object({
   date: z.date().max(new Date(2027, 0, 31), 'Too late'),
@@ -41,7 +41,7 @@ function StepForm({isDisabled = false, date = defaultValues.date}) {
 
 const save = () => act(async () => fireEvent.press(screen.getByText('Save')));
 
-it('writes decimals as the language does, whichever sign is typed', async () => {
+it('displays the decimal separator of the app’s language, whichever is typed', async () => {
   await i18n.changeLanguage('fi-FI');
   const change = jest.fn();
   render(<NumberInput testID="weight" allowDecimal value="71.5" onChange={change} />);
@@ -51,8 +51,8 @@ it('writes decimals as the language does, whichever sign is typed', async () => 
   await act(() => i18n.changeLanguage('en-US'));
 });
 
-describe('a form of the kit', () => {
-  it('says what is missing, refuses what is too much, and gives a number', async () => {
+describe('a form with a date and a number', () => {
+  it('shows an error for a missing number, ignores digits beyond the maximum, and submits a number', async () => {
     render(<StepForm />);
     await save();
     expect(screen.getByText('How many steps?')).toBeTruthy();
@@ -66,17 +66,17 @@ describe('a form of the kit', () => {
     expect(submitted).toHaveBeenCalledWith({date: new Date(2027, 0, 5), steps: 999});
   });
 
-  it('takes a date when it is confirmed, and checks it at once', async () => {
+  it('validates a date as soon as it is confirmed', async () => {
     render(<StepForm />);
     const field = screen.getByRole('button', {name: 'Press to change date'});
     fireEvent.press(field);
-    expect(getDateQuestion()?.value).toEqual(new Date(2027, 0, 5));
+    expect(getDatePickerOptions()?.value).toEqual(new Date(2027, 0, 5));
     chooseDate(new Date(2027, 1, 1));
     await screen.findByText('Too late');
     expect(field).toHaveAccessibilityValue({text: 'Mon Feb 01 2027'});
   });
 
-  it('leads to a date that is wrong', async () => {
+  it('focuses an invalid date on submit', async () => {
     render(<StepForm date={new Date(2027, 1, 1)} />);
     fireEvent.changeText(screen.getByLabelText('Steps'), '5');
     const focus = jest.spyOn(View.prototype, 'focus').mockClear();
@@ -84,17 +84,17 @@ describe('a form of the kit', () => {
     expect(focus).toHaveBeenCalled();
   });
 
-  it('opens no picker while the date is disabled', () => {
+  it('doesn’t open the picker of a disabled date', () => {
     jest.clearAllMocks();
     render(<StepForm isDisabled />);
     const field = screen.getByRole('button', {name: 'Press to change date'});
     fireEvent.press(field);
     expect(field).toBeDisabled();
-    expect(getDateQuestion()).toBeUndefined();
+    expect(getDatePickerOptions()).toBeUndefined();
   });
 });
 
-it('FormElementControl shows what is wrong in place of its help', () => {
+it('FormElementControl replaces the help text with the error message', () => {
   const {rerender} = render(<FormElementControl helperText="In centimetres" />);
   expect(screen.getByText('In centimetres')).toBeTruthy();
   rerender(<FormElementControl helperText="In centimetres" errorMessage="Required" />);

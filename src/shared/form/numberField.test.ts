@@ -1,6 +1,6 @@
 import {i18n} from '@/i18n';
 
-import {numberField, optionalTypedNumber, parseNumberInput} from './numberField';
+import {numberField, optionalNumberField, parseNumberInput} from './numberField';
 
 afterEach(() => i18n.changeLanguage('en-US'));
 
@@ -27,18 +27,18 @@ it.each([
   ['about 5', NaN, NaN],
   ['Infinity', NaN, NaN],
   ['0x10', NaN, 0],
-])('reads %j as %s, and without its rest as %s', (text, whole, beginning) => {
-  expect(parseNumberInput(text)).toBe(whole);
-  expect(parseNumberInput(text, {ignoresRest: true})).toBe(beginning);
+])('parses %j as %s, and as %s if trailing text is allowed', (text, strict, lenient) => {
+  expect(parseNumberInput(text)).toBe(strict);
+  expect(parseNumberInput(text, {allowTrailingText: true})).toBe(lenient);
 });
 
 it.each([
-  // What English, German and Finnish make of it, and a field where nobody means a thousandth.
+  // Ambiguous: the language decides.
   ['10,000', 10_000, 10, 10, 10_000],
   ['10.000', 10, 10_000, NaN, 10_000],
   ['74,125', 74_125, 74.125, 74.125, 74_125],
   ['-1.000', -1, -1000, NaN, -1000],
-  // Clear in every language.
+  // The same in every language.
   ['10 000', 10_000, 10_000, 10_000, 10_000],
   ['10\u00a0000', 10_000, 10_000, 10_000, 10_000],
   ['10\u202f000', 10_000, 10_000, 10_000, 10_000],
@@ -50,8 +50,8 @@ it.each([
   ['0,125', 0.125, 0.125, 0.125, 0.125],
   ['1234,567', 1234.567, 1234.567, 1234.567, 1234.567],
   ['12,50', 12.5, 12.5, 12.5, 12.5],
-])('reads %j as %s in English, %s in German, %s in Finnish, and %s without thousandths', async (text, ...numbers) => {
-  const [english, german, finnish, coarse] = numbers;
+])('parses %j as %s in English, %s in German, %s in Finnish, and %s without thousandths', async (text, ...numbers) => {
+  const [english, german, finnish, withoutThousandths] = numbers;
   for (const [language, number] of [
     ['en-US', english],
     ['de-DE', german],
@@ -59,7 +59,7 @@ it.each([
   ] as const) {
     await i18n.changeLanguage(language);
     expect(parseNumberInput(text)).toBe(number);
-    expect(parseNumberInput(text, {hasThousandths: false})).toBe(coarse);
+    expect(parseNumberInput(text, {hasThousandths: false})).toBe(withoutThousandths);
   }
 });
 
@@ -67,11 +67,11 @@ it.each([
   ['', 'How much?', undefined],
   ['12a', 'A number', 'A number'],
   ['12,5', 12.5, 12.5],
-])('a form with %j says or gives %s, and %s where the field may stay empty', (text, asked, optional) => {
-  const result = (schema: ReturnType<typeof numberField | typeof optionalTypedNumber>) => {
+])('turns %j into %s in a required field, and into %s in an optional one', (text, required, optional) => {
+  const result = (schema: ReturnType<typeof numberField | typeof optionalNumberField>) => {
     const {data, error} = schema.safeParse(text);
     return error?.issues[0]?.message ?? data;
   };
-  expect(result(numberField({required: 'How much?', notANumber: 'A number'}))).toBe(asked);
-  expect(result(optionalTypedNumber('A number'))).toBe(optional);
+  expect(result(numberField({required: 'How much?', notANumber: 'A number'}))).toBe(required);
+  expect(result(optionalNumberField('A number'))).toBe(optional);
 });

@@ -12,138 +12,138 @@ import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
 import {assertSuccess} from './createOnce';
-import {showFailure} from './failures';
+import {showFailure} from './failureToasts';
 
-const keptNoteSchema = z.object({
+const noteDraftSchema = z.object({
   text: z.string(),
-  /** What the note may say on the server without anybody else's doing: what it said when the typing began, and what was sent since. */
+  /** The text that the user started from, and all that was sent since. If the server has another text, someone else changed it. */
   from: z.array(z.string()),
 });
 
-type KeptNote = z.infer<typeof keptNoteSchema>;
-type Kept = StoredRecord<KeptNote | null>;
+type NoteDraft = z.infer<typeof noteDraftSchema>;
+type NoteDraftRecord = StoredRecord<NoteDraft | null>;
 
 /**
- * Keeps what was typed in notes and isn't saved yet, made once beside its room: `const unsavedNote = noteDraftRecord('ENTRY_NOTE')`,
- * then `unsavedNote(entryId)` for `useAutoSavedNote`. `migrate` as for `userRecord`.
+ * Stores unsaved notes. Create it once per feature, `const unsavedNote = noteDraftRecord('ENTRY_NOTE')`, and pass
+ * `unsavedNote(entryId)` to `useAutoSavedNote`. `migrate` works as in `userRecord`.
  */
 export const noteDraftRecord = (name: string, migrate?: Parameters<typeof userRecord>[3]['migrate']) =>
-  userRecord<KeptNote | null>(name, keptNoteSchema.nullable(), null, {expiresAfter: {days: 30}, migrate});
+  userRecord<NoteDraft | null>(name, noteDraftSchema.nullable(), null, {expiresAfter: {days: 30}, migrate});
 
-interface KeptNoteOptions {
-  /** Of a `noteDraftRecord`, named by what the note is about. */
-  kept: Kept;
-  /** The note as the screen knows it. */
-  stored: string | null | undefined;
-  /** Asks for the note as the server has it now, best with `queryUncached`: somebody else may have changed it. */
+interface AutoSavedNoteOptions {
+  /** From `noteDraftRecord`. */
+  record: NoteDraftRecord;
+  /** The note's text in the screen's data. */
+  savedText: string | null | undefined;
+  /** Fetches the current text, best with `queryUncached`: someone else may have changed it. */
   load: () => Promise<string | null | undefined>;
-  /** Sets the whole text. It may be sent twice: `context: {canRetry: true}`. */
+  /** Replaces the text. Safe to retry, so pass `context: {canRetry: true}`. */
   send: (text: string) => Promise<unknown>;
-  /** The place in the code, for the report of a failure. */
+  /** Tag for crash reports. */
   module: string;
 }
 
-interface SavingState {
+interface NoteSaveState {
   loading: boolean;
   hasSaved: boolean;
   error?: unknown;
-  /** What somebody else has written since the typing began. Until the user has chosen, nothing is sent. */
+  /** Someone else's text, if it conflicts. Nothing is sent until the user has chosen. */
   theirs?: string;
 }
 
-/** How a note's save goes. It outlives the field: what closes in the middle and opens again goes on with it. */
-const openSaving = () => ({
-  state: atom<SavingState>({loading: false, hasSaved: false}),
+/** Outlives the field, so that a field that is reopened during a save shows its state. */
+const createNoteSave = () => ({
+  state: atom<NoteSaveState>({loading: false, hasSaved: false}),
   last: Promise.resolve(),
-  /** The last text that the server took from here. */
+  /** The last text that was saved from this phone. */
   saved: undefined as string | undefined,
-  withdrawFailure: () => {},
+  dismissFailure: () => {},
 });
 
-const savings = new WeakMap<Kept, ReturnType<typeof openSaving>>();
+const noteSaves = new WeakMap<NoteDraftRecord, ReturnType<typeof createNoteSave>>();
 
-function getSaving(kept: Kept) {
-  const saving = savings.get(kept) ?? openSaving();
-  savings.set(kept, saving);
+function getNoteSave(record: NoteDraftRecord) {
+  const saving = noteSaves.get(record) ?? createNoteSave();
+  noteSaves.set(record, saving);
   return saving;
 }
 
-/** Blanks around a note are nobody's words, and not every server keeps them. */
+/** The server may trim the text. */
 const isSameText = (one: string, other: string) => one.trim() === other.trim();
 
 /**
- * For a note that saves itself, `<InputAutoSave label={…} {...useAutoSavedNote({…})} />`: what was typed stays on the phone until the
- * server has it. One save follows the other, always with the newest text. One that has failed is told, and tried again when
- * the network returns, with "Try again", and by the field that opens next. Where somebody else has changed the note since the
- * typing began, nothing is sent, and the field offers both texts.
+ * Props for a note that saves itself: `<InputAutoSave label={…} {...useAutoSavedNote({…})} />`. The text stays on the phone until it
+ * is saved. A failed save is retried when the network returns, when the field is opened again, and with "Try again". If someone else
+ * has changed the note in the meantime, the user chooses between both texts.
  */
-export function useAutoSavedNote({kept, stored, load, send, module}: KeptNoteOptions) {
+export function useAutoSavedNote({record, savedText, load, send, module}: AutoSavedNoteOptions) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const saving = getSaving(kept);
+  const saving = getNoteSave(record);
   const {theirs, ...state} = useAtomValue(saving.state, {store: getDefaultStore()});
-  const [earlier] = useState(kept.read);
-  /** The field shows what was typed here, whatever the server says by now. */
-  const showsOwn = useRef(earlier !== null);
+  const [restored] = useState(record.read);
+  /** Whether the field displays the user's text, not `savedText`. */
+  const showsOwnText = useRef(restored !== null);
 
-  const sendNewest = async (isTold: boolean) => {
-    saving.withdrawFailure();
-    const note = kept.read();
-    // Nobody's note is sent in the name of the next person.
+  const sendLatest = async (showsError: boolean) => {
+    saving.dismissFailure();
+    const note = record.read();
+    // Don't send the note under the next user's account.
     if (!note || hasLoginEnded(client)) return;
     const {text, from} = note;
-    const setState = (next: Partial<SavingState>) =>
+    const setState = (next: Partial<NoteSaveState>) =>
       getDefaultStore().set(saving.state, {loading: false, hasSaved: false, ...next});
     setState({loading: true, theirs: getDefaultStore().get(saving.state).theirs});
     try {
-      const now = (await load()) ?? '';
-      if (now.trim() && ![text, ...from].some(known => isSameText(known, now))) return setState({theirs: now});
-      // Its answer may get lost.
-      kept.write({text: kept.read()?.text ?? text, from: [...new Set([...from, text])]});
+      const serverText = (await load()) ?? '';
+      if (serverText.trim() && ![text, ...from].some(known => isSameText(known, serverText)))
+        return setState({theirs: serverText});
+      // Add the text before sending: if the response is lost, it must not look like someone else's.
+      record.write({text: record.read()?.text ?? text, from: [...new Set([...from, text])]});
       assertSuccess(await send(text));
       saving.saved = text;
-      const newest = kept.read();
-      if (newest && newest.text !== text) kept.write({...newest, from: [text]});
-      else kept.remove();
+      const latest = record.read();
+      if (latest && latest.text !== text) record.write({...latest, from: [text]});
+      else record.remove();
       setState({hasSaved: true});
     } catch (error) {
       setState({error});
       crashReports.captureException(error, {tags: {module}});
       if (hasLoginEnded(client)) return;
-      const stopWaiting = onRetryTriggered(() => save(false));
+      const cancelRetry = onRetryTriggered(() => save(false));
       const toast =
-        isTold &&
+        showsError &&
         showFailure(client, {
           title: t('error.something_went_wrong'),
           actionButton: {label: t('common.try_again'), onPress: () => save()},
         });
-      saving.withdrawFailure = () => {
-        stopWaiting();
+      saving.dismissFailure = () => {
+        cancelRetry();
         if (toast) Toast.hide(toast);
       };
     }
   };
-  const save = (isTold = true) => {
-    saving.last = saving.last.then(() => sendNewest(isTold));
+  const save = (showsError = true) => {
+    saving.last = saving.last.then(() => sendLatest(showsError));
   };
 
   useEffect(() => {
-    if (earlier !== null) save();
-    // oxlint-disable-next-line react/exhaustive-deps -- once, when the field opens
+    if (restored !== null) save();
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
 
   return {
     ...state,
-    defaultText: earlier?.text ?? stored,
+    defaultText: restored?.text ?? savedText,
     onChangeText: (text: string) => {
-      const shown = (showsOwn.current ? saving.saved : undefined) ?? stored ?? '';
-      showsOwn.current = true;
-      kept.write({text, from: kept.read()?.from ?? [shown]});
+      const displayed = (showsOwnText.current ? saving.saved : undefined) ?? savedText ?? '';
+      showsOwnText.current = true;
+      record.write({text, from: record.read()?.from ?? [displayed]});
     },
     onSave: () => save(),
     theirs,
     onChoose: (text: string) => {
-      kept.write({text, from: [theirs ?? '']});
+      record.write({text, from: [theirs ?? '']});
       save();
     },
   };

@@ -7,18 +7,18 @@ import {renderScreen} from '@testing/renderScreen';
 import {useDelete} from './useDelete';
 
 const send = jest.fn<Promise<unknown>, [{id: string}]>();
-const isGone = jest.fn<Promise<boolean>, [{id: string}]>();
+const isDeleted = jest.fn<Promise<boolean>, [{id: string}]>();
 const onDeleted = jest.fn();
 const lostResponse = new TypeError('Network request failed');
 const refusal = new CombinedGraphQLErrors({errors: [{message: 'Forbidden'}]});
 const notFound = new CombinedGraphQLErrors({errors: [{message: 'No such entry', extensions: {code: 'NOT_FOUND'}}]});
 
-function Entries({isAsked = true}) {
+function Entries({hasDialog = true}) {
   const {remove} = useDelete({
     module: 'test',
-    question: isAsked ? {title: 'Delete this entry?'} : undefined,
+    confirmation: hasDialog ? {title: 'Delete this entry?'} : undefined,
     send,
-    isGone,
+    isDeleted,
     deletedTitle: 'Entry deleted',
     onDeleted,
   });
@@ -27,25 +27,25 @@ function Entries({isAsked = true}) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  isGone.mockResolvedValue(false);
+  isDeleted.mockResolvedValue(false);
 });
 
 it.each([
-  ['done', {data: {entryDelete: true}}, false, 'Entry deleted'],
-  // The server's bare answers say nothing.
-  ['done with a bare answer', {data: {entryDelete: false}}, false, 'Entry deleted'],
-  ['refused in a payload', {data: {entryDelete: {success: false}}}, false, 'An error occurred'],
-  ['done without an answer', lostResponse, true, 'Entry deleted'],
-  ['lost on its way', lostResponse, false, 'An error occurred'],
-  ['made by somebody else before', notFound, true, 'Entry deleted'],
-  ['made by somebody else, in the server’s own words', refusal, true, 'Entry deleted'],
-  ['in vain', notFound, false, 'An error occurred'],
-])('calls a deletion that was %s what it is', async (_, answer, isItGone, title) => {
+  ['returns true', {data: {entryDelete: true}}, false, 'Entry deleted'],
+  // The server returns a plain `false` for deletions that it has made.
+  ['returns a plain false', {data: {entryDelete: false}}, false, 'Entry deleted'],
+  ['returns `success: false`', {data: {entryDelete: {success: false}}}, false, 'An error occurred'],
+  ['deletes the item but the response is lost', lostResponse, true, 'Entry deleted'],
+  ['never gets the request', lostResponse, false, 'An error occurred'],
+  ['no longer has the item', notFound, true, 'Entry deleted'],
+  ['returns another error for an item that is already deleted', refusal, true, 'Entry deleted'],
+  ['returns “not found” but still lists the item', notFound, false, 'An error occurred'],
+])('shows the right result if the server %s', async (_, response, isItemDeleted, title) => {
   send.mockImplementation(async () => {
-    if (answer instanceof Error) throw answer;
-    return answer;
+    if (response instanceof Error) throw response;
+    return response;
   });
-  isGone.mockResolvedValue(isItGone);
+  isDeleted.mockResolvedValue(isItemDeleted);
   await renderScreen(Entries);
   await userEvent.press(await screen.findByRole('button', {name: 'a'}));
   expect(send).not.toHaveBeenCalled();
@@ -54,12 +54,12 @@ it.each([
   expect(onDeleted.mock.calls).toEqual(title === 'Entry deleted' ? [[{id: 'a'}]] : []);
 });
 
-it('deletes several side by side, each once, and asks nothing where there is no question', async () => {
+it('deletes several items in parallel, each once, and without a dialog if no texts are given', async () => {
   send.mockReturnValue(new Promise(() => undefined));
   await renderScreen(() => (
     <>
       <Text>Entries</Text>
-      <Entries isAsked={false} />
+      <Entries hasDialog={false} />
     </>
   ));
   for (const name of ['a', 'a', 'b']) await userEvent.press(await screen.findByRole('button', {name}));

@@ -6,67 +6,64 @@ import {Dialog, Toast} from '@/ui';
 import {assertSuccess, isOutcomeUnknown} from './createOnce';
 import {type SaveOptions, useCloseWhenDone, useSaveEach} from './useSave';
 
-interface DeleteOptions<Item extends {id: string}> extends Omit<SaveOptions, 'once' | 'about'> {
-  /** Without it nothing is asked. */
-  question?: {title: string; description?: string; submitLabel?: string};
+interface DeleteOptions<Item extends {id: string}> extends Omit<SaveOptions, 'once' | 'itemKey'> {
+  /** Texts of the confirmation dialog. Without them, the item is deleted at once. */
+  confirmation?: {title: string; description?: string; submitLabel?: string};
   send: (item: Item) => Promise<unknown>;
-  /** Looks on the server, with `queryUncached`, when the answer was lost or a refusal. False where it can't tell. */
-  isGone: (item: Item) => Promise<boolean>;
-  /** What the user reads once it is gone. */
+  /** Checks on the server, with `queryUncached`, after a lost response or an error. Return false if unknown. */
+  isDeleted: (item: Item) => Promise<boolean>;
+  /** Title of the success toast. */
   deletedTitle?: string;
-  /** Takes it off the lists and counts it. Runs wherever the user is by then, and moves nobody. */
+  /** Removes the item from cached lists and tracks the event. Runs even if the user has left the screen, so don't navigate. */
   onDeleted?: (item: Item) => void;
-  /** The id of what the screen shows: once that is gone, it closes. Call the hook in the screen, not in a part that goes too. */
-  closesWith?: string;
+  /** Id of the item that the screen shows. The screen closes after deleting it, so call the hook in the screen component. */
+  screenItemId?: string;
 }
 
-/**
- * `remove(item)` asks, deletes and tells. Something that the server has kept is never called deleted, nor is something that has
- * gone called kept. Several can go side by side, each once.
- */
+/** `remove(item)` confirms, deletes and shows the result. Several items can be deleted in parallel. */
 export function useDelete<Item extends {id: string}>({
-  question,
+  confirmation,
   send,
-  isGone,
+  isDeleted,
   deletedTitle,
   onDeleted,
-  closesWith,
+  screenItemId,
   ...options
 }: DeleteOptions<Item>) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  // What is gone may have left the screen's data before the screen closes.
-  const [shown, setShown] = useState(closesWith);
-  if (closesWith !== undefined && closesWith !== shown) setShown(closesWith);
-  // What the server calls gone, though it still lists it, was not deleted.
+  // The deleted item can disappear from the screen's data before the screen closes.
+  const [itemId, setItemId] = useState(screenItemId);
+  if (screenItemId !== undefined && screenItemId !== itemId) setItemId(screenItemId);
+  // `useSave` would say that the item no longer exists, but `isDeleted` has just found it.
   const failureTitle = options.failureTitle ?? t('error_occured');
-  const {saving, saved, save} = useSaveEach({...options, failureTitle, about: shown, once: true});
-  const isClosing = shown !== undefined && saved.includes(shown);
+  const {saving, saved, save} = useSaveEach({...options, failureTitle, itemKey: itemId, once: true});
+  const isClosing = itemId !== undefined && saved.includes(itemId);
   useCloseWhenDone(isClosing);
 
-  /** What somebody else has deleted is gone, whatever words the server refuses with. */
-  const sendOrMiss = async (item: Item) => {
+  /** Counts as success if someone else has already deleted the item, whatever error the server returns. */
+  const sendUnlessDeleted = async (item: Item) => {
     try {
       assertSuccess(await send(item));
     } catch (error) {
-      if (isOutcomeUnknown(error) || !(await isGone(item).catch(() => false))) throw error;
+      if (isOutcomeUnknown(error) || !(await isDeleted(item).catch(() => false))) throw error;
     }
   };
-  const removeNow = (item: Item) =>
-    save(item.id, () => sendOrMiss(item), {
-      isApplied: () => isGone(item),
+  const deleteNow = (item: Item) =>
+    save(item.id, () => sendUnlessDeleted(item), {
+      isApplied: () => isDeleted(item),
       onSaved: () => {
         onDeleted?.(item);
         if (deletedTitle) Toast.show({status: 'success', title: deletedTitle});
       },
     });
   const remove = (item: Item) => {
-    if (!question) return void removeNow(item);
+    if (!confirmation) return void deleteNow(item);
     Dialog.show({
       submitLabel: t('delete'),
-      ...question,
+      ...confirmation,
       variant: 'destructive',
       cancelLabel: t('cancel'),
-      onSubmit: () => void removeNow(item),
+      onSubmit: () => void deleteNow(item),
     });
   };
   return {isDeleting: saving.length > 0 || isClosing, remove};

@@ -8,14 +8,14 @@ jest.mock('@/ui/inputs/getFocusedInput');
 
 type Input = ReturnType<typeof getFocusedInput>;
 const none = null as unknown as Input;
-const searchBehind = {} as Input;
-const tapped = {} as Input;
+const previousInput = {} as Input;
+const tappedInput = {} as Input;
 
 it.each([
-  ['comes into its field', none, none, 1],
-  ['comes from the screen behind', searchBehind, searchBehind, 1],
-  ['stays where the user has put it', searchBehind, tapped, 0],
-])('the cursor of a form that opens %s', (_, before, after, times) => {
+  ['focuses the field if nothing has the focus', none, none, 1],
+  ['focuses the field if the previous screen’s input still has the focus', previousInput, previousInput, 1],
+  ['keeps the focus if the user has tappedInput another input', previousInput, tappedInput, 0],
+])('%s', (_, before, after, times) => {
   jest.useFakeTimers();
   jest.mocked(getFocusedInput).mockReturnValueOnce(before).mockReturnValueOnce(after);
   const setFocus = jest.fn();

@@ -5,24 +5,24 @@ import {z} from 'zod';
 import {useConst} from '@/core/react/useConst';
 import {userRecord} from '@/core/storage/userRecord';
 
-import {isEqual, type Sending} from './createOnce';
+import {isEqual, type PendingCreate} from './createOnce';
 import {toDraft} from './draft';
 
-/** By the fields' names. */
+/** By field name. */
 const valuesSchema = z.record(z.string(), z.unknown());
 const draftSchema = z.object({
   entered: valuesSchema,
-  /** What the form had begun with. */
+  /** The form's default values at that time. */
   before: valuesSchema,
 });
 
 /**
- * Keeps what is entered into a form, made once beside it with a schema for each field:
+ * Stores the input of a form. Create it once, next to the form, with a schema for each field:
  *
  *     const unsavedEntry = formDraftRecord<EntryValues>('ENTRY_FORM', {title: z.string(), date: z.coerce.date()});
  *
- * A field without one is never written down. What its schema refuses by the time that the form opens again stays as the form
- * begins. `migrate` as for `userRecord`.
+ * Fields without a schema aren't stored. Stored values that don't match their schema are ignored. `migrate` works as in
+ * `userRecord`.
  */
 export function formDraftRecord<Values extends FieldValues>(
   name: string,
@@ -36,47 +36,47 @@ export function formDraftRecord<Values extends FieldValues>(
 type FormRecord<Values extends FieldValues> = ReturnType<ReturnType<typeof formDraftRecord<Values>>>;
 
 interface FormDraftOptions {
-  /** The form corrects what is stored: where somebody else has changed a field meanwhile, theirs counts. */
-  isStored?: boolean;
-  /** Something new comes back with what its form had begun with, too: what was done stays on its day. */
-  isWhole?: boolean;
+  /** The form edits an existing item. If someone else has changed a field in the meantime, their value wins. */
+  isExisting?: boolean;
+  /** Also restores the unchanged fields of a new item, so that it keeps its date. */
+  restoreUnchanged?: boolean;
 }
 
 /**
- * Brings back what was entered when the app ended, and keeps it until it is saved or given up: it is the `draft` for
- * `useSaveItem`. Stands below the form's `useDefaultToToday`, for which a day that comes back is one that was picked.
+ * Stores the form's input until it is saved or discarded, and restores it after a restart. Returns the `draft` for `useSaveItem`.
+ * Call it after `useDefaultToToday`, which then treats a restored date as picked by the user.
  */
 export function useFormDraft<Values extends FieldValues, Context, Output>(
   {getValues, reset, subscribe}: UseFormReturn<Values, Context, Output>,
-  kept: FormRecord<Values>,
-  {isStored = false, isWhole = false}: FormDraftOptions = {},
+  formRecord: FormRecord<Values>,
+  {isExisting = false, restoreUnchanged = false}: FormDraftOptions = {},
 ) {
-  const {fields, record} = useConst(() => kept);
-  const {memory, clear: remove} = useConst(() => toDraft(record));
+  const {fields, record} = useConst(() => formRecord);
+  const {pendingCreate, clear: remove} = useConst(() => toDraft(record));
   const names = Object.keys(fields) as FieldPath<Values>[];
   const read = () => Object.fromEntries(names.map(name => [name, getValues(name) as unknown]));
-  const begun = useConst(read);
-  const before = useRef(begun);
-  const lastKept = useRef<unknown>(undefined);
-  /** Not where somebody has left this form, and is filling in the next one of its kind by now. */
-  const isOwn = () => {
+  const initialValues = useConst(read);
+  const defaults = useRef(initialValues);
+  const lastPersisted = useRef<unknown>(undefined);
+  /** False if the user has left this form and is filling in the next one of its kind. */
+  const ownsDraft = () => {
     const draft = record.read();
-    return !draft || isEqual(draft.entered, lastKept.current);
+    return !draft || isEqual(draft.entered, lastPersisted.current);
   };
 
-  const bringBack = () => {
+  const restore = () => {
     const draft = record.read();
     if (!draft) return;
-    lastKept.current = draft.entered;
-    const isWanted = (name: string) => {
-      // What has been sent comes back as it was, or nobody would recognise it on the server.
-      if (!isStored && (isWhole || memory.read())) return true;
+    lastPersisted.current = draft.entered;
+    const shouldRestore = (name: string) => {
+      // Restore everything that was sent, or the item can't be found on the server.
+      if (!isExisting && (restoreUnchanged || pendingCreate.read())) return true;
       const isChanged = !isEqual(draft.entered[name], draft.before[name]);
-      return isChanged && (!isStored || isEqual(draft.before[name], begun[name]));
+      return isChanged && (!isExisting || isEqual(draft.before[name], initialValues[name]));
     };
     reset(
       values => {
-        for (const name of names.filter(isWanted)) {
+        for (const name of names.filter(shouldRestore)) {
           const {success, data} = fields[name]!.safeParse(draft.entered[name]);
           if (success) set(values, name, data);
         }
@@ -85,13 +85,13 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
       {keepDefaultValues: true},
     );
   };
-  // Before the fields are drawn, or they would show for a moment that all is gone.
-  useConst(bringBack);
+  // During the first render, so that the fields never flash empty.
+  useConst(restore);
 
-  const keep = () => {
+  const persist = () => {
     const entered = read();
-    lastKept.current = entered;
-    if (memory.read() || !isEqual(entered, before.current)) record.write({entered, before: before.current});
+    lastPersisted.current = entered;
+    if (pendingCreate.read() || !isEqual(entered, defaults.current)) record.write({entered, before: defaults.current});
     else record.remove();
   };
   useEffect(
@@ -99,29 +99,29 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
       subscribe({
         formState: {values: true},
         callback: ({defaultValues}) => {
-          // Today's date moves on with the calendar.
-          before.current = Object.fromEntries(names.map(name => [name, get(defaultValues, name) as unknown]));
-          keep();
+          // The defaults change when a form stays open past midnight.
+          defaults.current = Object.fromEntries(names.map(name => [name, get(defaultValues, name) as unknown]));
+          persist();
         },
       }),
-    // oxlint-disable-next-line react/exhaustive-deps -- all that it uses stays the same
+    // oxlint-disable-next-line react/exhaustive-deps -- the callback only uses stable values
     [],
   );
 
   const clear = () => {
-    if (isOwn()) remove();
+    if (ownsDraft()) remove();
   };
-  const write = (sending: Sending<unknown>) => {
-    if (!isOwn()) return;
-    memory.write(sending);
-    keep();
+  const write = (pending: PendingCreate<unknown>) => {
+    if (!ownsDraft()) return;
+    pendingCreate.write(pending);
+    persist();
   };
-  /** The same on every screen that shows this form. */
+  /** Every open screen of this form must read the same input. */
   const readShared = () => record.read()?.entered ?? read();
   return {
     key: record.key,
     read: readShared,
     clear,
-    memory: {...memory, read: () => (isOwn() ? memory.read() : null), write},
+    pendingCreate: {...pendingCreate, read: () => (ownsDraft() ? pendingCreate.read() : null), write},
   };
 }

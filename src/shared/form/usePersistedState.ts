@@ -2,16 +2,13 @@ import {useEffect, useRef, useState} from 'react';
 
 import type {StoredRecord} from '@/core/storage/storedRecord';
 
-/**
- * State that the phone keeps, for what is entered without a `useForm`: it begins with what an `userRecord` holds, and each change
- * is written there. Once the record is removed, the screen still shows what it has until it closes.
- */
+/** State that survives a restart, for input without `useForm`. Removing the record doesn't reset the state of an open screen. */
 export function usePersistedState<Value>(record: StoredRecord<Value>) {
   const [value, setValue] = useState(record.read);
-  const kept = useRef(value);
+  const persisted = useRef(value);
   useEffect(() => {
-    if (value === kept.current) return;
-    kept.current = value;
+    if (value === persisted.current) return;
+    persisted.current = value;
     record.write(value);
   }, [record, value]);
   return [value, setValue] as const;

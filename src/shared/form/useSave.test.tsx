@@ -51,10 +51,10 @@ beforeEach(() => {
   isApplied.mockReset().mockResolvedValue(false);
 });
 
-it('sends once, however often it is asked to before the screen has gone', async () => {
+it('sends once if “Save” is tapped twice', async () => {
   await openForm();
   const button = screen.getByRole('button', {name: 'Save'});
-  // The second press comes before anything is drawn anew.
+  // The second tap comes before the re-render.
   await act(async () => {
     fireEvent.press(button);
     fireEvent.press(button);
@@ -63,7 +63,7 @@ it('sends once, however often it is asked to before the screen has gone', async 
   expect(isOpen()).toBe(false);
 });
 
-it('stays after a failure and sends again when asked to', async () => {
+it('keeps the form open after an error, and sends again on the next tap', async () => {
   send.mockRejectedValueOnce(refusal);
   await openForm();
   await press();
@@ -74,7 +74,7 @@ it('stays after a failure and sends again when asked to', async () => {
   expect(isOpen()).toBe(false);
 });
 
-it('takes for saved what has arrived although its answer was lost', async () => {
+it('counts as saved if the server has applied the change, even if the response was lost', async () => {
   send.mockRejectedValue(lostResponse);
   isApplied.mockResolvedValue(true);
   await openForm();
@@ -83,7 +83,7 @@ it('takes for saved what has arrived although its answer was lost', async () => 
   expect(screen.queryByText('An error occurred')).toBeNull();
 });
 
-it('looks for an earlier try before it sends again', async () => {
+it('checks whether an earlier attempt was applied before sending again', async () => {
   send.mockRejectedValueOnce(lostResponse);
   isApplied.mockRejectedValueOnce(lostResponse).mockResolvedValue(true);
   await openForm();
@@ -94,48 +94,48 @@ it('looks for an earlier try before it sends again', async () => {
   expect(isOpen()).toBe(false);
 });
 
-describe('an answer that comes late', () => {
-  let answer: {arrive: () => void; fail: (error: Error) => void};
+describe('when the user leaves the form during the save', () => {
+  let response: {arrive: () => void; fail: (error: Error) => void};
   beforeEach(() =>
     send.mockReturnValueOnce(
       new Promise<void>((resolve, reject) => {
-        answer = {arrive: resolve, fail: reject};
+        response = {arrive: resolve, fail: reject};
       }),
     ),
   );
 
-  it('closes no other screen than its own', async () => {
+  it('closes the form only when it is focused again', async () => {
     await openForm();
     await press();
     act(() => navigationRef.navigate('Other' as never));
-    await act(async () => answer.arrive());
+    await act(async () => response.arrive());
     expect(await screen.findByText('Other screen')).toBeVisible();
     act(() => navigationRef.goBack());
     expect(await screen.findByText('Open')).toBeVisible();
     expect(isOpen()).toBe(false);
   });
 
-  it('moves nobody who has gone on', async () => {
+  it('stays on the screen that the user has opened', async () => {
     await openForm();
     await press();
     act(() => navigationRef.goBack());
     act(() => navigationRef.navigate('Other' as never));
-    await act(async () => answer.arrive());
+    await act(async () => response.arrive());
     expect(await screen.findByText('Other screen')).toBeVisible();
   });
 
-  it('offers to send the same again when it is a failure', async () => {
+  it('offers “Try again” if the save fails', async () => {
     await openForm();
     await press();
     act(() => navigationRef.goBack());
-    await act(async () => answer.fail(refusal));
+    await act(async () => response.fail(refusal));
     expect(await screen.findByText('An error occurred')).toBeVisible();
     await userEvent.press(screen.getByText('Try again'));
     expect(send).toHaveBeenCalledTimes(2);
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
-  describe('with the form reopened', () => {
+  describe('and reopens it', () => {
     const reopen = async () => {
       await openForm();
       await press();
@@ -146,32 +146,32 @@ describe('an answer that comes late', () => {
       expect(send).toHaveBeenCalledTimes(1);
     };
 
-    it('closes it on success', async () => {
+    it('closes the form on success', async () => {
       await reopen();
-      await act(async () => answer.arrive());
+      await act(async () => response.arrive());
       expect(isOpen()).toBe(false);
       await userEvent.press(screen.getByText('Open'));
       await press();
       expect(send).toHaveBeenCalledTimes(2);
     });
 
-    it('unlocks it on failure', async () => {
+    it('enables “Save” again after an error', async () => {
       await reopen();
-      await act(async () => answer.fail(refusal));
+      await act(async () => response.fail(refusal));
       expect(await screen.findByText('An error occurred')).toBeVisible();
       await press();
       expect(send).toHaveBeenCalledTimes(2);
       expect(isOpen()).toBe(false);
     });
 
-    it('keeps it open if its draft has changed since', async () => {
+    it('keeps the form open if the draft has changed since', async () => {
       draft = 'one set';
       await openForm();
       await press();
       act(() => navigationRef.goBack());
       draft = 'two sets';
       await userEvent.press(await screen.findByText('Open'));
-      await act(async () => answer.arrive());
+      await act(async () => response.arrive());
       expect(isOpen()).toBe(true);
       await press();
       expect(send).toHaveBeenCalledTimes(2);
@@ -180,12 +180,12 @@ describe('an answer that comes late', () => {
     });
   });
 
-  it('leaves alone what the same screen has come to show, and what was typed since', async () => {
+  it('clears only the draft that was saved when the screen has switched to another person', async () => {
     const drafts: Record<string, string> = {anna: 'Hello Anna', ben: 'Hello Ben'};
     function Chat() {
       const [person, setPerson] = useState('anna');
       const draft = {read: () => drafts[person], clear: () => (drafts[person] = '')};
-      const {isSaving, save} = useSave({module: 'test', about: person, draft});
+      const {isSaving, save} = useSave({module: 'test', itemKey: person, draft});
       return (
         <>
           <Button text={`Send to ${person}`} loading={isSaving} onPress={() => void save(send)} />
@@ -199,7 +199,7 @@ describe('an answer that comes late', () => {
     drafts.anna = 'Hello again';
     await userEvent.press(screen.getByRole('button', {name: 'Send to ben'}));
     expect(drafts).toEqual({anna: 'Hello again', ben: ''});
-    await act(async () => answer.arrive());
+    await act(async () => response.arrive());
     expect(drafts).toEqual({anna: 'Hello again', ben: ''});
   });
 });
@@ -209,15 +209,15 @@ it.each([
   [{done: {success: null}}, false],
   [{done: false}, false],
   [{done: null}, false],
-])('an answer of %j is a refusal: %s', async (data, isRefusal) => {
+])('treats the response %j as an error: %s', async (data, isError) => {
   send.mockResolvedValueOnce({data});
   await openForm();
   await press();
-  expect(screen.queryAllByText('An error occurred')).toHaveLength(isRefusal ? 1 : 0);
-  expect(isOpen()).toBe(isRefusal);
+  expect(screen.queryAllByText('An error occurred')).toHaveLength(isError ? 1 : 0);
+  expect(isOpen()).toBe(isError);
 });
 
-it('is free again when the draft can’t be read', async () => {
+it('can save again after reading the draft has failed', async () => {
   const read = jest.fn().mockImplementationOnce(() => {
     throw new Error('The storage is full');
   });
@@ -232,7 +232,7 @@ it('is free again when the draft can’t be read', async () => {
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-it('calls saved what is saved, whatever goes wrong after it', async () => {
+it('counts as saved if `onSaved` throws', async () => {
   const outcomes: boolean[] = [];
   function Note() {
     const {save} = useSave({module: 'test'});
@@ -247,7 +247,7 @@ it('calls saved what is saved, whatever goes wrong after it', async () => {
   expect(screen.queryByText('An error occurred')).toBeNull();
 });
 
-describe('the next person', () => {
+describe('after logout', () => {
   let fail: (error: Error) => void;
   const onSaved = jest.fn();
   function Note() {
@@ -255,7 +255,7 @@ describe('the next person', () => {
     return <Button text="Save" onPress={() => void save(send, {onSaved, onTryAgain: () => void send()})} />;
   }
 
-  it('is told nothing of a save that fails, and nothing is sent in their name', async () => {
+  it('neither shows nor reports the error of a pending save', async () => {
     const report = jest.spyOn(crashReports, 'captureException');
     send.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
     await renderScreen(Note);
@@ -266,7 +266,7 @@ describe('the next person', () => {
     expect(report).not.toHaveBeenCalled();
   });
 
-  it('is not offered what has failed before', async () => {
+  it('hides the “Try again” of an earlier error', async () => {
     send.mockRejectedValueOnce(refusal);
     await renderScreen(Note);
     await press();

@@ -14,51 +14,51 @@ import {crashReports} from '@/platform/crashReports';
 import {isNotFound} from '@/shared/errors';
 import {Toast} from '@/ui';
 
-import {newMemory} from './createOnce';
+import {createPendingCreateStore} from './createOnce';
 import type {Draft} from './draft';
-import {hideFailuresOfOthers, showFailure} from './failures';
-import {type Attempt, newAttempt, sendUnlessDone} from './saving';
+import {hideFailuresOfEndedLogins, showFailure} from './failureToasts';
+import {type Attempt, createAttempt, sendUnlessDone} from './sendUnlessDone';
 
 export interface SaveOptions {
-  /** The place in the code, for the report of a failure. */
+  /** Tag for crash reports. */
   module: string;
-  /** More about it for the report. */
+  /** More tags for crash reports. */
   tags?: Record<string, string>;
-  /** What the user reads when it fails, or what tells it of the error. "An error occurred" where not given, or that it is gone. */
+  /** Title of the error toast. The default says that an error occurred, or that the item no longer exists. */
   failureTitle?: string | ((error: unknown) => string | undefined);
-  /** The queries whose answers the save changes. Open screens ask them again, also when the save's own answer is lost. */
+  /** Queries that the save affects. Open screens refetch them, also after an error, because the response may have been lost. */
   changes?: readonly DocumentNode[];
-  /** After a success nothing is sent again. */
+  /** Ignores further saves after a success. */
   once?: boolean;
   /**
-   * The id of the item being edited. Each has its own lock and retry state, so a response for one client never affects another
-   * that the same screen shows by then.
+   * Id of the item being edited. Each item has its own lock and retry state, so a late response doesn't affect the item that the
+   * screen shows now.
    */
-  about?: string;
-  /** Cleared once it is saved, unless it has changed since the save began. */
+  itemKey?: string;
+  /** Cleared after the save, unless it was changed during the save. */
   draft?: Draft;
-  /** Shares the lock and the retry state with every `useSave` of the same name. */
+  /** All `useSave` calls with the same key share their lock and retry state. */
   lockKey?: string;
 }
 
 interface SaveSteps {
-  /** Looks whether the server holds by now what was asked of it, when the answer was lost. */
+  /** After a lost response: checks whether the server has saved the change. */
   isApplied?: () => Promise<boolean>;
-  /** Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. */
+  /** Runs after the save, even if the user has left the screen: show toasts and track events here, but don't navigate. */
   onSaved?: () => void;
-  /** Offered beside the failure, for as long as the screen is there. */
+  /** Adds "Try again" to the error toast while the screen is open. */
   onTryAgain?: () => void;
   /**
-   * Who has left is offered to send the same again. False where the caller brings back what has failed. 'always' where what was
-   * entered stands on no screen any more: the offer comes wherever the user is, and stays when they go on.
+   * Offers "Try again" if the save fails after the user has left the screen. False if the caller restores the input itself. 'always'
+   * if no screen shows the input any more: the offer then appears on, and stays across, all screens.
    */
   retryAfterLeave?: boolean | 'always';
 }
 
-/** Who has left the screen has nothing else to get it back by. */
-const LATE_OFFER_MS = 15_000;
+/** Longer than other toasts: once the user has left the screen, this is the only way to retry. */
+const RETRY_OFFER_MS = 15_000;
 
-/** A mounted screen that shows what is being saved. */
+/** A mounted screen that may show the item being saved. */
 interface OpenForm {
   shows: (id: string) => boolean;
   readDraft: () => string | undefined;
@@ -68,68 +68,68 @@ interface OpenForm {
 
 const createSaveState = () => ({
   attempts: new Map<string, Attempt>(),
-  failures: new Map<string, {toast: string; hasButton: boolean; isLate: boolean}>(),
-  underWay: atom<readonly string[]>([]),
+  failures: new Map<string, {toast: string; hasButton: boolean; outlivesScreen: boolean}>(),
+  pending: atom<readonly string[]>([]),
   openForms: new Set<OpenForm>(),
-  /** For `useSaveItem`, where no draft keeps it. */
-  memory: newMemory(),
+  /** For `useSaveItem` without a draft. */
+  pendingCreate: createPendingCreateStore(),
 });
 
 type SaveState = ReturnType<typeof createSaveState>;
 
-/** By login, then by name. The next user shares nothing with the previous one. */
-const shared = new WeakMap<ApolloClient, Map<string, SaveState>>();
+/** By login, then by `lockKey`. The next user shares nothing with the previous one. */
+const saveStates = new WeakMap<ApolloClient, Map<string, SaveState>>();
 
 function getSaveState(client: ApolloClient, lockKey: string | undefined) {
   if (!lockKey) return createSaveState();
-  const own = shared.get(client) ?? new Map<string, SaveState>();
-  shared.set(client, own);
+  const own = saveStates.get(client) ?? new Map<string, SaveState>();
+  saveStates.set(client, own);
   const state = own.get(lockKey) ?? createSaveState();
   own.set(lockKey, state);
   return state;
 }
 
-/** The same for every screen that shows the same form for the same item. */
-export const getFormKey = ({draft, module, about = ''}: Pick<SaveOptions, 'draft' | 'module' | 'about'>) =>
-  draft?.key ?? `${module} ${about}`;
+/** The same for all screens that show the same form for the same item. */
+export const getFormKey = ({draft, module, itemKey = ''}: Pick<SaveOptions, 'draft' | 'module' | 'itemKey'>) =>
+  draft?.key ?? `${module} ${itemKey}`;
 
-/** For a form without a draft: what it knows of its pending save. A form that is opened later starts without it. */
-export function openSaveMemory(client: ApolloClient, lockKey: string) {
-  const {memory, failures, underWay} = getSaveState(client, lockKey);
-  if (failures.size === 0 && getDefaultStore().get(underWay).length === 0) memory.remove();
-  return memory;
+/** For a form without a draft. Starts empty when the form opens, unless a save is pending or has just failed. */
+export function openPendingCreateStore(client: ApolloClient, lockKey: string) {
+  const {pendingCreate, failures, pending} = getSaveState(client, lockKey);
+  if (failures.size === 0 && getDefaultStore().get(pending).length === 0) pendingCreate.remove();
+  return pendingCreate;
 }
 
-/** Whether what is `lockKey` this is being saved, on whichever screen. */
+/** Whether any screen is saving with this `lockKey`. */
 export function useIsBeingSaved(lockKey: string) {
   const client = useApolloClient();
-  return useAtomValue(getSaveState(client, lockKey).underWay, {store: getDefaultStore()}).length > 0;
+  return useAtomValue(getSaveState(client, lockKey).pending, {store: getDefaultStore()}).length > 0;
 }
 
 const snapshot = (draft: Draft | undefined) => JSON.stringify(draft?.read());
 
-/** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
+/** `useSave` for several items in parallel, each with its own id: the rows of a list, the messages of a chat. */
 export function useSaveEach({
   module,
   tags,
   failureTitle,
   changes = [],
   once = false,
-  about,
+  itemKey,
   draft,
   lockKey,
 }: SaveOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
-  const {attempts, failures, underWay, openForms} = useMemo(() => getSaveState(client, lockKey), [client, lockKey]);
-  const [saving, setSaving] = useAtom(underWay, {store: getDefaultStore()});
+  const {attempts, failures, pending, openForms} = useMemo(() => getSaveState(client, lockKey), [client, lockKey]);
+  const [saving, setSaving] = useAtom(pending, {store: getDefaultStore()});
   const done = useConst(() => new Set<string>());
   const [saved, setSaved] = useState<readonly string[]>([]);
   const lock = useId();
 
-  const latest = useRef({about, draft});
+  const latest = useRef({itemKey, draft});
   const form = useConst<OpenForm>(() => ({
-    shows: id => (latest.current.about ?? id) === id,
+    shows: id => (latest.current.itemKey ?? id) === id,
     readDraft: () => snapshot(latest.current.draft),
     finish: id => {
       latest.current.draft?.clear();
@@ -138,25 +138,25 @@ export function useSaveEach({
     },
   }));
   useLayoutEffect(() => {
-    latest.current = {about, draft};
+    latest.current = {itemKey, draft};
   });
   useLayoutEffect(() => {
     openForms.add(form);
     return () => void openForms.delete(form);
   }, [openForms, form]);
   useEffect(() => {
-    // The draft is back in the form, and so is its button.
+    // The form is open again with its draft and its own button.
     if (draft) for (const {toast} of failures.values()) Toast.hide(toast);
     return () => {
-      for (const [id, {toast, hasButton, isLate}] of failures) {
-        if (isLate) continue;
+      for (const [id, {toast, hasButton, outlivesScreen}] of failures) {
+        if (outlivesScreen) continue;
         if (hasButton) Toast.hide(toast);
         failures.delete(id);
       }
     };
     // oxlint-disable-next-line react/exhaustive-deps -- `draft` may be a new object on every render
-  }, [about, failures]);
-  useEffect(hideFailuresOfOthers, [client]);
+  }, [itemKey, failures]);
+  useEffect(hideFailuresOfEndedLogins, [client]);
 
   const showFailureToast = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
@@ -170,13 +170,13 @@ export function useSaveEach({
       actionButton: onTryAgain && {label: t('common.try_again'), onPress: press},
       duration,
     });
-    failures.set(id, {toast, hasButton: Boolean(onTryAgain), isLate: Boolean(duration)});
+    failures.set(id, {toast, hasButton: Boolean(onTryAgain), outlivesScreen: Boolean(duration)});
   };
 
   const save = async (id: string, send: () => Promise<unknown>, steps: SaveSteps = {}): Promise<boolean> => {
-    // A second press can come before the first one has been drawn.
-    if (getDefaultStore().get(underWay).includes(id) || (once && done.has(id))) return false;
-    const attempt = attempts.get(id) ?? newAttempt();
+    // A second tap can arrive before the re-render.
+    if (getDefaultStore().get(pending).includes(id) || (once && done.has(id))) return false;
+    const attempt = attempts.get(id) ?? createAttempt();
     attempts.set(id, attempt);
     appReloadLocks.add(lock + id);
     setSaving(current => [...current, id]);
@@ -190,18 +190,18 @@ export function useSaveEach({
       await sendUnlessDone(attempt, send, isApplied);
       attempts.delete(id);
       try {
-        // Compared before any of them clears the draft, which they may share.
+        // Compare all first: `finish` clears the draft, which they may share.
         const finished = [...openForms].filter(one => one.shows(id) && one.readDraft() === entered);
         if (snapshot(draft) === entered) draft?.clear();
         for (const one of finished) one.finish(id);
         if (!hasLoginEnded(client)) onSaved?.();
       } catch (error) {
-        // Already saved: an error here must not lead to a retry.
+        // Already saved. An error in `onSaved` must not trigger a retry.
         report(error);
       }
       return true;
     } catch (error) {
-      // The user has logged out. Neither show the error to the next one nor send anything in their name.
+      // The user has logged out. Don't show the error to the next one.
       if (hasLoginEnded(client)) return false;
       report(error);
       const isShown = openForms.has(form) && form.shows(id);
@@ -215,12 +215,12 @@ export function useSaveEach({
         const end = setTimeout(() => {
           failures.delete(id);
           resolve(false);
-        }, LATE_OFFER_MS);
+        }, RETRY_OFFER_MS);
         const tryAgain = () => {
           clearTimeout(end);
           resolve(save(id, send, steps));
         };
-        showFailureToast(id, error, tryAgain, LATE_OFFER_MS);
+        showFailureToast(id, error, tryAgain, RETRY_OFFER_MS);
       });
     } finally {
       if (changes.length > 0) void refetchActive(client, changes);
@@ -232,28 +232,27 @@ export function useSaveEach({
 }
 
 /**
- * `save(send)` sends what the user entered: one press, one write, however often the button or the keyboard's Enter is
- * pressed. It tells and reports a failure, and gives whether the data is saved.
+ * `save(send)` ignores further calls until `send` has finished. It shows and reports errors, and resolves to whether the data was
+ * saved.
  */
-export function useSave({about = '', ...options}: SaveOptions) {
-  const {saving, saved, save} = useSaveEach({...options, about});
-  const isSaved = saved.includes(about);
+export function useSave({itemKey = '', ...options}: SaveOptions) {
+  const {saving, saved, save} = useSaveEach({...options, itemKey});
+  const isSaved = saved.includes(itemKey);
   return {
-    isSaving: saving.includes(about) || (isSaved && options.once === true),
+    isSaving: saving.includes(itemKey) || (isSaved && options.once === true),
     isSaved,
-    save: (send: () => Promise<unknown>, steps?: SaveSteps) => save(about, send, steps),
+    save: (send: () => Promise<unknown>, steps?: SaveSteps) => save(itemKey, send, steps),
   };
 }
 
-interface SaveAndCloseOptions extends Omit<SaveOptions, 'once' | 'sharedAs'> {
+interface SaveAndCloseOptions extends Omit<SaveOptions, 'once' | 'lockKey'> {
   /** One screen back, if not given. */
   close?: () => void;
 }
 
 /**
- * `useSave` for a form: its screen closes once the data is saved or, if another screen lies on top, when it comes to the front
- * again. When the save fails it stays, with everything that was typed. A form that is reopened during the save is the same form:
- * `isSaving` is true, and it closes too.
+ * `useSave` for a form. The screen closes after the save or, if another screen is on top, as soon as it is focused again. After an
+ * error it stays open with its input. A form that is reopened during the save also shows `isSaving`, and closes too.
  */
 export function useSaveAndClose({close, ...options}: SaveAndCloseOptions) {
   const {isSaving, isSaved, save} = useSave({...options, lockKey: getFormKey(options), once: true});
@@ -262,14 +261,14 @@ export function useSaveAndClose({close, ...options}: SaveAndCloseOptions) {
   return {isSaving, save};
 }
 
-/** Closes the screen, or leads away by `close`, once it has done its work and is in front. Who has left it is moved nowhere. */
+/** Closes the screen, or calls `close`, once `isDone` is true and the screen is focused. */
 export function useCloseWhenDone(isDone: boolean, close?: () => void) {
   const navigation = useNavigation();
   const leave = useLatestCallback(close ?? navigation.goBack);
   const hasLeft = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // After this render's other effects: by then whatever asks before the screen is left knows that there is nothing to ask.
+      // Runs after the other effects of this render, so that `useConfirmDiscard` no longer asks.
       if (isDone && !hasLeft.current) queueMicrotask(leave);
       hasLeft.current = isDone;
     }, [isDone, leave]),

@@ -25,7 +25,7 @@ import {useSaveItem} from './useSaveItem';
 const date = '2026-03-02T08:00:00.000Z';
 const listQuery = 'WeightGoalDetailsScreen_WeightLogs';
 
-/** One weight was logged before. */
+/** The client has logged one weight. */
 function prepare() {
   const backend = createDemoBackend();
   const client = getDemoClient(backend);
@@ -35,8 +35,7 @@ function prepare() {
   return {backend, getWeights};
 }
 
-/** How a weight is created, corrected and found. */
-function useNewWeight() {
+function useWeightOptions() {
   const client = useApolloClient();
   return {
     module: 'test',
@@ -50,22 +49,22 @@ function useNewWeight() {
   };
 }
 
-interface LostCase {
+interface LostResponseCase {
   presses: string[];
-  /** Neither does the look after it come through. */
-  isStyleLost?: boolean;
-  canCorrect?: boolean;
+  /** The request that checks for the item fails too. */
+  doesCheckFail?: boolean;
+  canUpdate?: boolean;
   isApplied?: boolean;
 }
 
-describe('something new whose answer was lost', () => {
-  function WeightForm({canCorrect}: {canCorrect: boolean}) {
+describe('a new item whose response was lost', () => {
+  function WeightForm({canUpdate}: {canUpdate: boolean}) {
     const {data} = useQuery(WeightGoalDetailsScreen_WeightLogsDocument);
     const [weight, setWeight] = useState(80);
-    const {update, ...newWeight} = useNewWeight();
+    const {update, ...weightOptions} = useWeightOptions();
     const {save} = useSaveItem({
-      ...newWeight,
-      update: canCorrect ? update : undefined,
+      ...weightOptions,
+      update: canUpdate ? update : undefined,
       items: ({me}) => me?.profile?.metricHistory,
       isSame: (log, sent) => Number(log.value) === sent,
       close: false,
@@ -79,30 +78,30 @@ describe('something new whose answer was lost', () => {
     );
   }
 
-  it.each<[string, LostCase, number[]]>([
-    ['is found, and isn’t taken for an equal one from before', {presses: ['Save']}, [80, 80]],
-    ['isn’t stored again', {presses: ['Save', 'Save'], isStyleLost: true}, [80, 80]],
+  it.each<[string, LostResponseCase, number[]]>([
+    ['is found, and not confused with an older one with the same value', {presses: ['Save']}, [80, 80]],
+    ['isn’t created again by the next save', {presses: ['Save', 'Save'], doesCheckFail: true}, [80, 80]],
+    ['is updated if the input has changed', {presses: ['Save', 'Heavier', 'Save'], doesCheckFail: true}, [80, 82]],
     [
-      'is corrected when something else is entered by then',
-      {presses: ['Save', 'Heavier', 'Save'], isStyleLost: true},
-      [80, 82],
-    ],
-    [
-      'stays beside the next one where nothing can be corrected',
-      {presses: ['Save', 'Heavier', 'Save'], isStyleLost: true, canCorrect: false},
+      'is kept next to the changed one if items can’t be updated',
+      {presses: ['Save', 'Heavier', 'Save'], doesCheckFail: true, canUpdate: false},
       [80, 80, 82],
     ],
-    ['is sent again when it never arrived', {presses: ['Save', 'Save'], isApplied: false}, [80, 80]],
-  ])('%s', async (_, {presses, isStyleLost = false, canCorrect = true, isApplied = true}, stored) => {
+    [
+      'is created by the next save if the request never arrived',
+      {presses: ['Save', 'Save'], isApplied: false},
+      [80, 80],
+    ],
+  ])('%s', async (_, {presses, doesCheckFail = false, canUpdate = true, isApplied = true}, stored) => {
     const {backend, getWeights} = prepare();
-    await renderScreen(() => <WeightForm canCorrect={canCorrect} />, {backend});
+    await renderScreen(() => <WeightForm canUpdate={canUpdate} />, {backend});
     await screen.findByText('Loaded');
     backend.faults.add({
       match: 'CreateMeasurement',
       times: 1,
       ...(isApplied ? {status: 500} : {status: 500, message: 'Down'}),
     });
-    if (isStyleLost) backend.faults.add({match: listQuery, status: 500, times: 1});
+    if (doesCheckFail) backend.faults.add({match: listQuery, status: 500, times: 1});
     for (const name of presses) await press(name);
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(getWeights()).toEqual(stored);
@@ -116,7 +115,7 @@ describe('a form with a draft', () => {
     const methods = useForm({defaultValues: {weight: ''}});
     const draft = useFormDraft(methods, unsavedWeight());
     const {save} = useSaveItem({
-      ...useNewWeight(),
+      ...useWeightOptions(),
       id: route?.params?.id,
       draft,
       items: ({me}) => me?.profile?.metricHistory,
@@ -139,18 +138,18 @@ describe('a form with a draft', () => {
     screen.unmount();
     return openForm(backend);
   };
-  /** It arrives, but nobody can tell. */
+  /** Saves a weight, but loses the response and fails the check that follows. */
   const loseWeight = async (backend: DemoBackend, weight: string) => {
     fireEvent.changeText(await openForm(backend), weight);
     backend.faults.add({match: 'CreateMeasurement', status: 500, times: 1});
-    const answer = backend.fetch.bind(backend);
+    const respond = backend.fetch.bind(backend);
     let isSent = false;
     const network = jest.spyOn(backend, 'fetch').mockImplementation(async request => {
       const text = await request.clone().text();
-      // What is listed before the first send is asked for, too.
+      // The list is also fetched before the first attempt, which must work.
       if (isSent && text.includes(listQuery)) throw new TypeError('Network request failed');
       isSent ||= text.includes('CreateMeasurement');
-      return answer(request);
+      return respond(request);
     });
     await press('Save');
     await screen.findByText('An error occurred');
@@ -173,7 +172,7 @@ describe('a form with a draft', () => {
     await waitFor(() => expect(getWeights()).toEqual([80, 81, 81]));
   });
 
-  it('corrects with a press what has arrived and was changed since', async () => {
+  it('updates the saved item if the input was changed after a lost response', async () => {
     const {backend, getWeights} = prepare();
     await loseWeight(backend, '81');
     fireEvent.changeText(screen.getByLabelText('Weight'), '82');
@@ -184,7 +183,7 @@ describe('a form with a draft', () => {
     await waitFor(() => expect(getWeights()).toEqual([80, 82]));
   });
 
-  it('leaves alone what was given up', async () => {
+  it('creates a new item after the draft of a lost save was discarded', async () => {
     const {backend, getWeights} = prepare();
     await loseWeight(backend, '81');
     await press('Discard');
@@ -205,7 +204,7 @@ describe('a form with a draft', () => {
     expect(getWeights()).toEqual([80, 81]);
   });
 
-  it('corrects what has an id, and closes', async () => {
+  it('updates an existing item and closes the screen', async () => {
     const {backend, getWeights} = prepare();
     fireEvent.changeText(await openForm(backend, {id: 'before'}), '79');
     await press('Save');

@@ -9,37 +9,37 @@ import {onRetryTriggered} from '@/core/retryTrigger';
 
 import {createOnce, findCreated, isEqual, type ItemCreation, type PendingCreateStore} from './createOnce';
 import type {PersistedDraft} from './draft';
-import {getFormKey, openSaveMemory, type SaveOptions, useCloseWhenDone, useSave} from './useSave';
+import {getFormKey, openPendingCreateStore, type SaveOptions, useCloseWhenDone, useSave} from './useSave';
 
 interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Item extends {id: string}>
   extends
     ItemCreation<Input, Data, Variables, Item>,
-    Pick<SaveOptions, 'module' | 'failureTitle' | 'changes' | 'about'> {
-  /** Of the item being edited. A new one has none; if it needs a lock of its own, `about` names it. */
+    Pick<SaveOptions, 'module' | 'failureTitle' | 'changes' | 'itemKey'> {
+  /** Id of the item being edited. A new item has none; pass `itemKey` if it needs its own lock. */
   id?: string;
-  /** For what takes more than a minute to enter: the phone keeps it until it is saved, also through the app's end. */
+  /** Keeps the input through a restart. Use it for forms that take more than a minute to fill in. */
   draft?: PersistedDraft;
   /**
-   * Runs once it is saved, wherever the user is by then: it tells and counts, and moves nobody. `found` is what an earlier press
-   * had created, if that has turned up only now. Where that was before the app's end, `input` has been JSON, as for `isSame`.
+   * Runs after the save, even if the user has left the screen: show toasts and track events here, but don't navigate. `found` is the
+   * item if it was found on the server after a lost response. After a restart, `input` is JSON: dates are strings.
    */
   onSaved?: (input: NoInfer<Input>, found?: NoInfer<Item>) => void;
-  /** Leads away by another road than one screen back. False where the screen stays, to write the next one. */
+  /** Replaces going back one screen. False keeps the screen open for the next item. */
   close?: false | (() => void);
 }
 
 /**
- * Saves what a form creates or corrects, and closes its screen:
+ * Creates or updates the item of a form, and closes the screen:
  *
  *     const draft = useFormDraft(methods, unsavedEntry(id));
  *     const {isSaving, save} = useSaveItem({
  *       module: 'JournalEntryScreen',
  *       draft,
- *       id, // of the entry that is corrected; a new one has none
+ *       id, // undefined for a new entry
  *       create: (input: EntryInput) => client.mutate({mutation: CreateEntryDocument, variables: {input}}),
  *       update: (id, input) =>
  *         client.mutate({mutation: UpdateEntryDocument, variables: {id, input}, context: {canRetry: true}}),
- *       // How a new one is found when the answer was lost.
+ *       // To find a new entry if the response was lost:
  *       query: JournalScreen_EntriesDocument,
  *       variables: {},
  *       items: ({me}) => me?.profile?.entries,
@@ -49,13 +49,12 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  *     useConfirmDiscard(isChanged && !isSaving, {onDiscard: draft.clear});
  *     const submit = methods.handleSubmit(save);
  *
- * One press is one write. A failure is told, and all that was entered stays. An answer may be lost, and the app may end before it
- * comes: nothing is stored twice, and what was changed since corrects what had arrived. `changes` are the queries whose answers
- * the save changes: only `query`, if not given.
+ * After an error the form stays open with its input. A retry after a lost response doesn't create a second item: it finds and
+ * updates the first one. With a `draft`, this also works after a restart. `changes` defaults to `query`.
  */
 export function useSaveItem<Input, Data, Variables extends OperationVariables, Item extends {id: string}>({
   id,
-  about = id,
+  itemKey = id,
   draft,
   onSaved,
   close,
@@ -65,33 +64,33 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   ...creation
 }: SaveItemOptions<Input, Data, Variables, Item>) {
   const client = useApolloClient();
-  const lockKey = getFormKey({draft, module, about});
-  const ownMemory = useConst(() => openSaveMemory(client, lockKey));
-  const memory: PendingCreateStore<Input> = draft
-    ? {...draft.memory, write: sending => draft.memory.write({entered: draft.read(), ...sending})}
-    : ownMemory;
+  const lockKey = getFormKey({draft, module, itemKey});
+  const formStore = useConst(() => openPendingCreateStore(client, lockKey));
+  const pendingCreate: PendingCreateStore<Input> = draft
+    ? {...draft.pendingCreate, write: pending => draft.pendingCreate.write({entered: draft.read(), ...pending})}
+    : formStore;
   const {isSaving, isSaved, save} = useSave({
     module,
     failureTitle,
     changes: changes ?? [creation.query],
     once: close !== false,
-    about,
+    itemKey,
     draft,
     lockKey,
   });
   useCloseWhenDone(isSaved && close !== false, close || undefined);
 
-  /** An earlier save may have reached the server although its response was lost, or the app was killed before it came. */
+  /** An earlier save may have succeeded although its response was lost or the app was killed. */
   const checkEarlierSave = useLatestCallback(async () => {
-    const sending = memory.read();
-    // If several versions were sent, only the next save can tell which one counts.
-    if (!draft || id !== undefined || isSaving || sending?.sent.length !== 1) return;
-    const isUnchanged = () => memory.read() === sending && isEqual(draft.read(), sending.entered);
+    const pending = pendingCreate.read();
+    // After several attempts with different input, the user has to save again to choose the final version.
+    if (!draft || id !== undefined || isSaving || pending?.sent.length !== 1) return;
+    const isUnchanged = () => pendingCreate.read() === pending && isEqual(draft.read(), pending.entered);
     if (!isUnchanged()) return;
-    const found = await findCreated<Input, Data, Variables, Item>(client, sending, creation).catch(() => undefined);
+    const found = await findCreated<Input, Data, Variables, Item>(client, pending, creation).catch(() => undefined);
     if (!found || !isUnchanged() || hasLoginEnded(client)) return;
-    // Nothing is left to send. The form ends as after any other save.
-    void save(async () => memory.remove?.(), {onSaved: () => onSaved?.(sending.sent[0]!, found)});
+    // Nothing left to send: run the usual steps after a save.
+    void save(async () => pendingCreate.remove?.(), {onSaved: () => onSaved?.(pending.sent[0]!, found)});
   });
   useEffect(() => {
     checkEarlierSave();
@@ -99,16 +98,16 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   }, [checkEarlierSave]);
 
   return {
-    /** Stays true until the screen has closed: `useConfirmDiscard(isChanged && !isSaving)`. */
+    /** Stays true until the screen has closed, so that `useConfirmDiscard(isChanged && !isSaving)` doesn't ask. */
     isSaving,
-    /** For a screen that stays: there is nothing left to save. */
+    /** For screens that stay open after the save. */
     isSaved,
-    /** Resolves to whether it is saved. */
+    /** Resolves to whether the item was saved. */
     save: (input: Input) => {
       let found: Item | undefined;
       const send = async () => {
         if (id !== undefined) return creation.update!(id, input);
-        found = await createOnce(client, memory, creation, input);
+        found = await createOnce(client, pendingCreate, creation, input);
         return undefined;
       };
       return save(send, {onSaved: () => onSaved?.(input, found)});

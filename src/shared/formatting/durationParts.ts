@@ -1,4 +1,4 @@
-import {clockText, splitSeconds} from './formatDuration';
+import {formatClock, splitSeconds} from './formatDuration';
 
 export const UnitVariant = {S: 'second', Min: 'minute', H: 'hour'} as const;
 export type UnitVariant = (typeof UnitVariant)[keyof typeof UnitVariant];
@@ -10,14 +10,14 @@ export interface DurationPart {
 }
 
 export interface DurationOptions {
-  /** What "nothing" is counted in. */
+  /** The unit for a duration of 0. */
   emptyUnit?: UnitVariant;
   excludeSeconds?: boolean;
 }
 
 type UnitLabel = (unit: UnitVariant) => string;
 
-/** A duration in SECONDS as its parts, largest first. Beside whole hours, seconds show only when minutes do. */
+/** Splits a duration in SECONDS, largest unit first. Leaves out the seconds if there are hours but no minutes. */
 export function durationParts(
   durationInSeconds: number | null | undefined,
   {emptyUnit = UnitVariant.S, excludeSeconds = false}: DurationOptions,
@@ -33,7 +33,7 @@ export function durationParts(
   ];
 }
 
-/** A duration in SECONDS as a clock with the name of its largest unit; from a day on as whole hours. */
+/** Formats a duration in SECONDS as "01:05" with its largest unit. From 24 hours, returns whole hours. */
 export function numericDuration(
   durationInSeconds: number | null | undefined,
   {excludeSeconds = false}: DurationOptions,
@@ -43,5 +43,5 @@ export function numericDuration(
   const {hours, minutes, seconds} = splitSeconds(durationInSeconds);
   if (hours >= 24) return {value: String(hours), unit: label(UnitVariant.H)};
   const fields = excludeSeconds ? [hours, minutes] : hours > 0 ? [hours, minutes, seconds] : [minutes, seconds];
-  return {value: clockText(...fields), unit: label(hours > 0 ? UnitVariant.H : UnitVariant.Min)};
+  return {value: formatClock(...fields), unit: label(hours > 0 ? UnitVariant.H : UnitVariant.Min)};
 }

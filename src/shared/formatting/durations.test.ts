@@ -4,7 +4,7 @@ import {formatDuration} from './formatDuration';
 const label = (unit: string) => unit;
 const HOUR = 3600;
 
-describe('durationParts, in seconds', () => {
+describe('durationParts', () => {
   it.each<[number | null, DurationOptions, string]>([
     [0, {}, '0 second'],
     [null, {emptyUnit: 'minute'}, '0 minute'],
@@ -15,13 +15,13 @@ describe('durationParts, in seconds', () => {
     [HOUR + 65, {excludeSeconds: true}, '1 hour 1 minute'],
     [30, {excludeSeconds: true}, ''],
     [25 * HOUR, {}, '25 hour'],
-  ])('%s %j', (seconds, options, text) => {
+  ])('formats %s seconds with %j', (seconds, options, text) => {
     const parts = durationParts(seconds, options, label);
     expect(parts.map(({value, unit}) => `${value} ${unit}`).join(' ')).toBe(text);
   });
 });
 
-describe('numericDuration, in seconds', () => {
+describe('numericDuration', () => {
   it.each<[number, DurationOptions, string, string]>([
     [0, {}, '00:00', 'minute'],
     [65, {}, '01:05', 'minute'],
@@ -30,12 +30,12 @@ describe('numericDuration, in seconds', () => {
     [HOUR + 125, {excludeSeconds: true}, '01:02', 'hour'],
     [24 * HOUR, {}, '24', 'hour'],
     [25 * HOUR, {}, '25', 'hour'],
-  ])('%s %j', (seconds, options, value, unit) => {
+  ])('formats %s seconds with %j', (seconds, options, value, unit) => {
     expect(numericDuration(seconds, options, label)).toEqual({value, unit});
   });
 });
 
-describe('formatDuration, in milliseconds', () => {
+describe('formatDuration', () => {
   it.each<[number | null | undefined, boolean, string]>([
     [null, false, '00:00'],
     [NaN, true, '00:00'],
@@ -44,11 +44,11 @@ describe('formatDuration, in milliseconds', () => {
     [5000, true, '00:00:05'],
     [25 * HOUR * 1000, false, '01:00:00'],
     [-300, false, '00:00'],
-  ])('%s (hours: %s) is %s', (milliseconds, withHours, text) => {
+  ])('formats %s ms, always with hours: %s, as %s', (milliseconds, withHours, text) => {
     expect(formatDuration(milliseconds, withHours)).toBe(text);
   });
 
-  it('logs and says so when the time is too large', () => {
+  it('returns “ERROR” and logs if the time is too large', () => {
     const log = jest.spyOn(console, 'error').mockImplementation();
     expect(formatDuration(Infinity)).toBe('ERROR');
     expect(log).toHaveBeenCalled();

@@ -9,10 +9,10 @@ it.each<[string, string, DateFields]>([
   ['en-US', '00:07', {...time, hourCycle: 'h23'}],
   ['en-US', '12:07 AM', {...time, hourCycle: 'h12'}],
   ['en-US', '00:07', {...time, hourCycle: 'h12', hour12: false}],
-])('%s: %s', (locale, text, fields) => {
+])('in %s: %s with %j', (locale, text, fields) => {
   expect(formatDateFields(midnight, fields, locale).replace(/\s/g, ' ')).toBe(text);
 });
 
-it('returns an empty text for an invalid date', () => {
+it('returns an empty string for an invalid date', () => {
   expect(formatDateFields('soon', time, 'en-US')).toBe('');
 });

@@ -5,10 +5,10 @@ interface ValueWithUnit {
   unit: string;
 }
 
-/** What stands between a value and its unit. Without a space only a unit in small letters follows: "34min", but "34 Min.". */
+/** The space between a value and its unit. Capitalized units always need one: "34min", but "34 Min.". */
 export const getUnitGap = (unit: string, hasSpace = true) => (hasSpace || /^\p{Lu}/u.test(unit) ? NO_BREAK_SPACE : '');
 
-/** "57.5 kg", as the language writes the number, and on one line. */
+/** "57.5 kg" in the app's language, without a line break. */
 export const formatWithUnit = ({value, unit}: ValueWithUnit, hasSpace?: boolean) =>
   (typeof value === 'number' ? formatLocaleNumber(value, {maximumFractionDigits: 2}) : value) +
   getUnitGap(unit, hasSpace) +

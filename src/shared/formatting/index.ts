@@ -8,5 +8,5 @@ export {useFormatDate, useStartOfWeek} from './useFormatDate';
 export type {DateFormat, FormatDateOptions} from './useFormatDate';
 export {useFormatDuration} from './useFormatDuration';
 export {type TimestampOptions, useFormatTimestamp} from './useFormatTimestamp';
-export {useKitWords} from './useKitWords';
+export {useKitConfig} from './useKitConfig';
 export {useLocalisedNumberFormat} from './useLocalisedNumberFormat';

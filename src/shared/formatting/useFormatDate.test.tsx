@@ -25,7 +25,7 @@ beforeEach(() => jest.useFakeTimers({now: new Date(2027, 5, 1)}));
 afterEach(() => jest.useRealTimers());
 
 describe('useFormatDate', () => {
-  it('has a 12-hour clock for accounts of the United States alone, once their locale is known', async () => {
+  it('uses a 12-hour clock once the account’s locale is loaded and is en-US', async () => {
     const {result} = renderFormatDate('en-US', {locale: 'de-DE', format: 'time'});
     expect(result.current.formatDate(afternoon)).toBe('15:07');
     await waitFor(() => expect(result.current.formatDate(afternoon)).toMatch(/^3:07\sPM$/));
@@ -42,7 +42,7 @@ describe('useFormatDate', () => {
     [{format: 'date', day: undefined, month: 'long'}, afternoon, 'March'],
     [{format: 'none', weekday: 'narrow'}, afternoon, 'F'],
     [{format: 'weekday'}, afternoon, 'Friday'],
-  ])('%j', (options, date, text) => {
+  ])('formats a date with the options %j', (options, date, text) => {
     const {result} = renderFormatDate(null);
     expect(result.current.formatDate(date, options).replace(/\s/g, ' ')).toBe(text);
   });

@@ -61,7 +61,7 @@ export function useFormatDate(options: FormatDateOptions & {locale?: string} = n
   return {formatDate};
 }
 
-/** Midnight at the start of this week. */
+/** Midnight on the first day of this week. */
 export function useStartOfWeek() {
   const {dateLocale} = useDateLocale();
   const today = useToday();

@@ -9,7 +9,7 @@ interface Duration {
   durationInSeconds: number | null | undefined;
 }
 
-/** Durations in SECONDS: as parts (1 h, 2 min), as a clock (01:02:05) or as one text. */
+/** Formats SECONDS as parts (1 h, 2 min), as a clock (01:02:05) or as one text. */
 export function useFormatDuration({emptyUnit, excludeSeconds}: DurationOptions = {}) {
   const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
   return useMemo(() => {

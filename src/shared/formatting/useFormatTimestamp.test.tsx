@@ -33,18 +33,18 @@ it.each<[string, TimestampOptions | undefined, Date, string]>([
   ['this week', days, new Date(2027, 5, 14), 'Mon'],
   ['last week', days, new Date(2027, 5, 12), 'Jun 12'],
   ['last year, without the year', {...days, year: undefined}, new Date(2026, 11, 31), 'Dec 31'],
-])('%s with %j', (_day, options, date, text) => {
+])('formats a date from %s with %j', (_day, options, date, text) => {
   const {result} = renderHook(() => useFormatTimestamp(options), {wrapper});
   expect(result.current.formatTimestamp(date).replace(/\s/g, ' ')).toBe(text);
 });
 
-it('lets a call have its own way of writing', () => {
+it('lets a call override the hook’s options', () => {
   const {result} = renderHook(() => useFormatTimestamp(chat), {wrapper});
   expect(result.current.formatTimestamp(now, days)).toBe('Today');
   expect(result.current.formatTimestamp(now, chat)).toBe('Today 12:00');
 });
 
-it('writes of the day that has ended at midnight as of yesterday, and is another function then', () => {
+it('changes “Today” to “Yesterday” at midnight, and returns a new function then', () => {
   const {result} = renderHook(() => useFormatTimestamp(days), {wrapper});
   const {formatTimestamp} = result.current;
   act(() => jest.advanceTimersByTime(11 * 60 * 60 * 1000));

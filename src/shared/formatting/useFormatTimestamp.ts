@@ -7,13 +7,13 @@ import {useDateLocale, useMessengerTranslation} from '@/i18n';
 import type {DateFields} from './formatDateFields';
 import {useFormatDate} from './useFormatDate';
 
-/** A part that is given as undefined is left out. */
+/** Parts that are set to undefined are left out. */
 export interface TimestampOptions extends Pick<DateFields, 'hour' | 'minute' | 'day' | 'month' | 'year' | 'weekday'> {
-  /** Writes "Today" and "Yesterday", alone or with the time. */
+  /** Shows "Today" and "Yesterday", alone or with the time. */
   relativeTodayAndYesterday?: 'label' | 'label-time';
 }
 
-/** The fields that are there, also those that are there as undefined. */
+/** Keeps fields that are explicitly undefined. */
 const pick = (options: TimestampOptions, names: (keyof DateFields)[]): DateFields =>
   Object.fromEntries(Object.entries(options).filter(([name]) => names.includes(name as keyof DateFields)));
 
@@ -21,9 +21,8 @@ const noOptions = {};
 const recentDays = ['today', 'yesterday'] as const;
 
 /**
- * Writes a moment as conversations do, the shorter the nearer it is: the time, the weekday with it, the date. Keep
- * `options` the same record, and `formatTimestamp` stays the same function until midnight: rows that are given it are drawn anew
- * then.
+ * Formats a date for a conversation: the time for today, the weekday and time for this week, otherwise the date. With stable
+ * `options`, `formatTimestamp` only changes at midnight, so memoized rows re-render then.
  */
 export function useFormatTimestamp(options: TimestampOptions = noOptions) {
   const {t} = useMessengerTranslation();

@@ -18,27 +18,27 @@ import {usePresence} from '@/ui/overlays/usePresence';
 
 import {HoldMenu} from './HoldMenu';
 import type {HoldMenuItem} from './MenuRow';
-import {HOLD_BEGINS_MS, PRESS_MS, PRESSED_SCALE, RELEASE} from './timing';
+import {HOLD_DELAY_MS, PRESS_MS, PRESSED_SCALE, RELEASE} from './timing';
 
 type HapticFeedback = 'None' | 'Selection' | 'Light' | 'Medium' | 'Heavy' | 'Success' | 'Warning' | 'Error';
 
 interface HoldItemProps {
   children: ReactNode;
   items: readonly HoldMenuItem[];
-  /** With it, the menu offers emoji to react with. */
+  /** Adds emoji reactions to the menu. */
   onReaction?: (emoji: string) => void;
   activateOn?: 'hold' | 'tap' | 'double-tap';
   hapticFeedback?: HapticFeedback;
-  /** Opens the menu above the entry. */
+  /** Opens the menu above the item. */
   bottom?: boolean;
-  /** Never moves the entry to make room. */
+  /** Keeps the item in place, even if the menu doesn't fit. */
   disableMove?: boolean;
-  /** A tap on the entry closes its menu. */
+  /** Closes the menu when the item is tapped. */
   closeOnTap?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
 }
 
-function giveFeedback(kind: HapticFeedback) {
+function playHaptic(kind: HapticFeedback) {
   if (kind === 'None') return;
   if (kind === 'Selection') return void selectionAsync();
   if (kind === 'Success' || kind === 'Warning' || kind === 'Error') {
@@ -47,7 +47,7 @@ function giveFeedback(kind: HapticFeedback) {
   void impactAsync(ImpactFeedbackStyle[kind]);
 }
 
-/** An entry of a list that opens a menu when it is held. */
+/** Opens a context menu when the item is held. */
 export function HoldItem({
   children,
   activateOn = 'hold',
@@ -55,17 +55,17 @@ export function HoldItem({
   containerStyles,
   ...menu
 }: HoldItemProps) {
-  const place = useRef<View>(null);
+  const itemRef = useRef<View>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const {isDrawn, leave} = usePresence(isOpen);
+  const {isRendered, unmount} = usePresence(isOpen);
   const scale = useSharedValue(1);
-  /** The menu's copy stands in for the entry. */
+  /** Hides the item while the menu shows a copy of it. */
   const isLifted = useSharedValue(false);
   const isTapped = useSharedValue(false);
 
   const open = useLatestCallback(async () => {
-    giveFeedback(hapticFeedback);
-    // The entry moves with it.
+    playHaptic(hapticFeedback);
+    // The item moves when the keyboard closes, so wait before measuring it.
     await KeyboardController.dismiss();
     setIsOpen(true);
   });
@@ -74,8 +74,8 @@ export function HoldItem({
     if (activateOn === 'hold') {
       return Gesture.LongPress()
         .withTestId('hold-item')
-        .minDuration(HOLD_BEGINS_MS + PRESS_MS)
-        .onBegin(() => scale.set(withDelay(HOLD_BEGINS_MS, withTiming(PRESSED_SCALE, {duration: PRESS_MS}))))
+        .minDuration(HOLD_DELAY_MS + PRESS_MS)
+        .onBegin(() => scale.set(withDelay(HOLD_DELAY_MS, withTiming(PRESSED_SCALE, {duration: PRESS_MS}))))
         .onStart(() => scheduleOnRN(open))
         .onEnd(() => scheduleOnRN(suppressNextClick))
         .onFinalize(() => scale.set(withTiming(1, RELEASE)));
@@ -99,19 +99,19 @@ export function HoldItem({
   return (
     <>
       <GestureDetector gesture={gesture} touchAction="manipulation" userSelect="none" enableContextMenu={false}>
-        <View ref={place} collapsable={false} style={containerStyles}>
+        <View ref={itemRef} collapsable={false} style={containerStyles}>
           <Animated.View style={style}>{children}</Animated.View>
         </View>
       </GestureDetector>
-      {isDrawn && (
+      {isRendered && (
         <HoldMenu
           {...menu}
-          place={place}
+          itemRef={itemRef}
           isOpen={isOpen}
           isLifted={isLifted}
           scale={scale}
           onClose={() => setIsOpen(false)}
-          onClosed={leave}
+          onClosed={unmount}
         >
           {children}
         </HoldMenu>

@@ -5,29 +5,28 @@ import Animated from 'react-native-reanimated';
 import {useTheme} from '@/ui';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 
+import {type Box, getRowHeight, type MenuLayout} from './getMenuLayout';
 import {type HoldMenuItem, MenuRow} from './MenuRow';
-import {type Box, getRowHeight, type MenuLayout} from './placement';
 import {ReactionRow} from './reactions/ReactionRow';
 import {MOVE_MS} from './timing';
-import {type MenuMotionOptions, useMenuMotion} from './useMenuMotion';
-import {useMenuPlace} from './useMenuPlace';
+import {type MenuAnimationOptions, useMenuAnimation} from './useMenuAnimation';
+import {useMenuLayout} from './useMenuLayout';
 
-interface HoldMenuProps extends MenuMotionOptions {
-  /** The entry in its list. */
-  place: RefObject<View | null>;
+interface HoldMenuProps extends MenuAnimationOptions {
+  itemRef: RefObject<View | null>;
   items: readonly HoldMenuItem[];
   onReaction?: (emoji: string) => void;
   bottom?: boolean;
   disableMove?: boolean;
   closeOnTap?: boolean;
   onClose: () => void;
-  /** What the entry shows. */
+  /** The item's content, rendered again above the dimmed screen. */
   children: ReactNode;
 }
 
-/** Lifts an entry out of its dimmed screen, and opens its menu beside it. */
+/** Dims the screen and shows the item with its menu on top. */
 export function HoldMenu({
-  place,
+  itemRef,
   items,
   onReaction,
   bottom = false,
@@ -35,35 +34,35 @@ export function HoldMenu({
   closeOnTap = false,
   onClose,
   children,
-  ...motion
+  ...animationOptions
 }: HoldMenuProps) {
-  const {isOpen} = motion;
+  const {isOpen} = animationOptions;
   const {fontScale} = useWindowDimensions();
   const {surfaceOverlay} = useTheme().color;
   const hasReactions = Boolean(onReaction);
-  const {layer, layout, onMenuLayout} = useMenuPlace({
-    place,
+  const {layer, layout, onMenuLayout} = useMenuLayout({
+    itemRef,
     items,
     hasReactions,
     isAbove: bottom,
     isFixed: disableMove,
   });
-  const moving = useMenuMotion(layout?.shift, motion);
+  const animatedStyles = useMenuAnimation(layout?.shift, animationOptions);
 
-  // One press is one choice, also when the second comes before the menu has begun to close.
+  // Ignore a second tap, which can arrive before the menu starts to close.
   const hasChosen = useRef(false);
-  const choose = (action: () => void) => {
+  const runOnce = (action: () => void) => {
     if (hasChosen.current) return;
     hasChosen.current = true;
     action();
   };
   const pressItem = (item: HoldMenuItem) =>
-    choose(() => {
+    runOnce(() => {
       item.onPress?.();
       onClose();
     });
   const react = (emoji: string) =>
-    choose(() => {
+    runOnce(() => {
       onClose();
       setTimeout(() => onReaction?.(emoji), MOVE_MS);
     });
@@ -71,7 +70,7 @@ export function HoldMenu({
   return (
     <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
       <View {...layer} collapsable={false} pointerEvents={isOpen ? 'auto' : 'none'} style={StyleSheet.absoluteFill}>
-        <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: surfaceOverlay.val}, moving.dim]}>
+        <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: surfaceOverlay.val}, animatedStyles.dim]}>
           <Pressable
             testID="hold-menu-backdrop"
             accessible={false}
@@ -80,9 +79,9 @@ export function HoldMenu({
             onPress={onClose}
           />
         </Animated.View>
-        <Animated.View style={[StyleSheet.absoluteFill, moving.stage]} pointerEvents="box-none">
+        <Animated.View style={[StyleSheet.absoluteFill, animatedStyles.stage]} pointerEvents="box-none">
           {layout && (
-            <Animated.View style={[styles.placed, boxStyle(layout.item, layout.shift), moving.copy]}>
+            <Animated.View style={[styles.placed, getBoxStyle(layout.item, layout.shift), animatedStyles.copy]}>
               <View ref={makeInert} importantForAccessibility="no-hide-descendants" style={styles.fill}>
                 {children}
               </View>
@@ -95,11 +94,11 @@ export function HoldMenu({
             </Animated.View>
           )}
           {onReaction && (
-            <ReactionRow place={layout?.reactions} isOpen={isOpen && layout !== undefined} onReaction={react} />
+            <ReactionRow position={layout?.reactions} isOpen={isOpen && layout !== undefined} onReaction={react} />
           )}
           <Animated.View
             onLayout={onMenuLayout}
-            style={[styles.placed, styles.menu, layout && menuPlace(layout), moving.menu]}
+            style={[styles.placed, styles.menu, layout && getMenuStyle(layout), animatedStyles.menu]}
           >
             {items.map((item, index) => (
               <MenuRow
@@ -117,10 +116,10 @@ export function HoldMenu({
   );
 }
 
-const boxStyle = ({x, y, width, height}: Box, shift: number) => ({left: x, top: y + shift, width, height});
-const menuPlace = ({menu, origin}: MenuLayout) => ({...boxStyle(menu, 0), transformOrigin: origin});
+const getBoxStyle = ({x, y, width, height}: Box, shift: number) => ({left: x, top: y + shift, width, height});
+const getMenuStyle = ({menu, origin}: MenuLayout) => ({...getBoxStyle(menu, 0), transformOrigin: origin});
 
-/** The copy is there to be seen: a browser's keyboard passes it by, as screen readers do everywhere. */
+/** The copy is only visual, so exclude it from keyboard navigation in browsers. */
 const makeInert = (view: View | null) => (view as unknown as HTMLElement | null)?.setAttribute?.('inert', '');
 
 const styles = StyleSheet.create({

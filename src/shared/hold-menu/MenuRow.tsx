@@ -5,18 +5,17 @@ import {Text, useTheme} from '@/ui';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import type {GlyphName} from '@/ui/legacy/glyphs';
 
-/** One row of a hold menu. */
 export interface HoldMenuItem {
   text: string;
-  /** A glyph's name, or what draws another icon. */
+  /** An icon name or a render function. */
   icon?: GlyphName | (() => ReactNode);
-  /** Runs while the menu is still open; then it closes. */
+  /** Called before the menu closes. */
   onPress?: () => void;
-  /** A heading, which can't be pressed. */
+  /** A heading that can't be pressed. */
   isTitle?: boolean;
   isDestructive?: boolean;
   withSeparator?: boolean;
-  /** Tells rows with the same text apart. */
+  /** Defaults to the index. */
   key?: string;
 }
 
@@ -57,7 +56,7 @@ export function MenuRow({item, isLast, height, onPress}: MenuRowProps) {
   );
 }
 
-// oxlint-disable-next-line vexia/no-raw-colors -- on the white of the panel
+// oxlint-disable-next-line vexia/no-raw-colors -- the menu is always white
 const LINE = 'rgba(0, 0, 0, 0.1)';
 
 const styles = StyleSheet.create({

@@ -7,16 +7,16 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 
 import {Text} from '@/ui';
 
+import {getMenuHeight, getMenuLayout} from './getMenuLayout';
 import {HoldItem} from './HoldItem';
-import {getMenuHeight, layOutMenu} from './placement';
-import {getEmojiAnimation} from './reactions/emojiAnimation';
 import {DEPRECATED_REACTION_LIST, REACTION_LIST} from './reactions/emojiDrawings';
+import {getEmojiAnimation} from './reactions/getEmojiAnimation';
 
-describe('layOutMenu', () => {
+describe('getMenuLayout', () => {
   const screenBox = {width: 360, height: 800, top: 24, bottom: 0};
   const menu = {width: 150, height: getMenuHeight(3, 0, 1)};
-  const lay = (item: Partial<Parameters<typeof layOutMenu>[0]['item']>, options = {}) =>
-    layOutMenu({
+  const getLayout = (item: Partial<Parameters<typeof getMenuLayout>[0]['item']>, options = {}) =>
+    getMenuLayout({
       item: {x: 16, y: 300, width: 200, height: 60, ...item},
       screen: screenBox,
       menu,
@@ -25,14 +25,14 @@ describe('layOutMenu', () => {
     });
 
   it.each([
-    ['has room', {}, {}, 0],
-    ['ends too low', {y: 700}, {}, -114],
-    ['begins too high', {y: 30}, {}, 70],
-    ['is higher than the screen: its end is shown', {y: -500, height: 1100}, {}, 46],
-    ['must not move', {y: 700}, {isFixed: true}, 0],
-    ['needs no room for reactions', {y: 30}, {hasReactions: false}, 0],
-  ])('an entry that %s', (_case, item, options, shift) => {
-    expect(lay(item, options).shift).toBe(shift);
+    ['fits', {}, {}, 0],
+    ['is too low', {y: 700}, {}, -114],
+    ['is too high', {y: 30}, {}, 70],
+    ['is taller than the screen', {y: -500, height: 1100}, {}, 46],
+    ['is fixed', {y: 700}, {isFixed: true}, 0],
+    ['has no reactions', {y: 30}, {hasReactions: false}, 0],
+  ])('moves the item only as far as needed if it %s', (_case, item, options, shift) => {
+    expect(getLayout(item, options).shift).toBe(shift);
   });
 
   it.each([
@@ -41,22 +41,22 @@ describe('layOutMenu', () => {
     ['in the middle', {x: 76, width: 200}, 'top center', 68, 8],
     ['narrow, right of the middle', {x: 300, width: 44}, 'top right', 128, 69],
     ['narrow, just left of the middle', {x: 140, width: 20}, 'top left', 136, 8],
-  ])('a menu of an entry %s', (_case, item, origin, menuX, reactionsX) => {
-    const layout = lay(item);
+  ])('aligns the menu and reactions with an item %s', (_case, item, origin, menuX, reactionsX) => {
+    const layout = getLayout(item);
     expect([layout.origin, layout.menu.x, layout.reactions.x]).toEqual([origin, menuX, reactionsX]);
   });
 
   it.each([
-    ['is 60 % of the screen', 150, 216, 128],
-    ['grows with its longest row', 260, 260, 84],
-    ['ends at the margins', 500, 344, 8],
-  ])('a menu %s', (_case, rowWidth, width, x) => {
-    expect(lay({x: 144}, {menu: {...menu, width: rowWidth}}).menu).toMatchObject({x, width});
+    ['at least 60% as wide as the screen', 150, 216, 128],
+    ['as wide as its longest row', 260, 260, 84],
+    ['no wider than the screen', 500, 344, 8],
+  ])('makes the menu %s', (_case, rowWidth, width, x) => {
+    expect(getLayout({x: 144}, {menu: {...menu, width: rowWidth}}).menu).toMatchObject({x, width});
   });
 
-  it('keeps the reactions of a long text on the screen', () => {
-    expect(lay({y: -500, height: 1100}).reactions.y).toBe(28);
-    expect(lay({}).reactions.y).toBe(240);
+  it('keeps the reactions on screen if the item extends beyond the top', () => {
+    expect(getLayout({y: -500, height: 1100}).reactions.y).toBe(28);
+    expect(getLayout({}).reactions.y).toBe(240);
   });
 });
 
@@ -73,7 +73,7 @@ async function openMenu() {
   await pass(100);
 }
 
-it('runs a row’s action once, then closes; a heading does nothing', async () => {
+it('calls the pressed row’s action once and closes, and ignores presses on headings', async () => {
   const copy = jest.fn();
   render(
     <HoldItem
@@ -99,7 +99,7 @@ it('runs a row’s action once, then closes; a heading does nothing', async () =
   expect(screen.queryByText('Copy')).toBeNull();
 });
 
-it('opens once the keyboard has gone, which moves the entry', async () => {
+it('opens only after the keyboard has closed', async () => {
   let close = () => {};
   jest.spyOn(KeyboardController, 'dismiss').mockReturnValueOnce(new Promise(resolve => (close = resolve)));
   render(
@@ -115,7 +115,7 @@ it('opens once the keyboard has gone, which moves the entry', async () => {
   expect(screen.getByText('Copy')).toBeOnTheScreen();
 });
 
-it('tells a reaction once the entry is back in its place', async () => {
+it('reports the reaction after closing', async () => {
   const react = jest.fn();
   render(
     <HoldItem items={[{text: 'Copy'}]} onReaction={react}>
@@ -130,8 +130,8 @@ it('tells a reaction once the entry is back in its place', async () => {
   expect(screen.queryByText('Copy')).toBeNull();
 });
 
-it('has an animation of every reaction that it knows', () => {
+it('has an animation for every reaction', () => {
   for (const emoji of [...REACTION_LIST, ...DEPRECATED_REACTION_LIST]) expect(getEmojiAnimation(emoji)).toBeDefined();
-  // The server compares the two-sign form.
+  // The server expects the heart with its variation selector.
   expect(REACTION_LIST[1]).toBe('\u2764\ufe0f');
 });

@@ -19,9 +19,9 @@ it.each([
   [{lastName: null, phone: null}, {}],
   [{country: ''}, {country: null}],
   [{country: 'dk'}, {country: 'DK'}],
-  // Nobody could correct it here.
+  // Can't be corrected in the app, so it must be accepted.
   [{country: 'Denmark'}, {country: 'Denmark'}],
-])('takes %j', (changes, changed) =>
+])('accepts %j', (changes, changed) =>
   expect(read(changes).data).toEqual({id: 'lead', profile: {...profile, country: null, ...changes, ...changed}}),
 );
 
@@ -33,4 +33,4 @@ it.each([
   [{email: 'noah@'}, 'common.email_invalid'],
   [{locale: 'pl-PL'}, 'error.required'],
   [{locale: null}, 'error.required'],
-])('refuses %j', (changes, message) => expect(read(changes).error?.issues[0]?.message).toBe(message));
+])('rejects %j', (changes, message) => expect(read(changes).error?.issues[0]?.message).toBe(message));

@@ -4,20 +4,19 @@ import type {LeadScreenQueryQuery} from '@/api/operations/leads/Lead.generated';
 import {locales} from '@/i18n';
 import {formDraftRecord} from '@/shared/form';
 
-/** Somebody who may become a client, as the lead's screen knows them. */
+/** As loaded by `LeadScreen`. */
 export type Lead = NonNullable<LeadScreenQueryQuery['lead']>;
 
 type Translate = (key: string, values?: {value: number}) => string;
 
 const MAX_NAME_LENGTH = 50;
 
-/** A web form has written it, and nobody can change it here: it must never keep the rest from being saved. */
+/** The country comes from a web form and can't be edited in the app, so an invalid one must not prevent saving. */
 const countrySchema = z
   .string()
   .nullish()
   .transform(country => (country && /^[a-z]{2}$/i.test(country) ? country.toUpperCase() : country || null));
 
-/** `t` knows the texts of the app. */
 export function createLeadInfoSchema(t: Translate) {
   const missing = t('error.required');
   const tooLong = t('error.must_be_less_than', {value: MAX_NAME_LENGTH});
@@ -39,17 +38,17 @@ export function createLeadInfoSchema(t: Translate) {
 }
 
 type LeadInfoSchema = ReturnType<typeof createLeadInfoSchema>;
-/** What is entered of a lead. Its language may be one that the app doesn't speak. */
+/** The form's values. The lead's language may be one that the app doesn't support. */
 export interface LeadInfoValues {
   id: string;
   profile: Omit<z.input<LeadInfoSchema>['profile'], 'locale'> & {locale: string | null};
 }
-/** What a valid form gives. */
+/** The validated values. */
 export type LeadInfo = z.output<LeadInfoSchema>;
 
 type Details = LeadInfoValues['profile'];
 
-/** Keeps what is entered of a lead: each form has its own. */
+/** Stores the draft. Each form needs its own name. */
 export const leadInfoRecord = (name: string) =>
   formDraftRecord<LeadInfoValues>(name, {
     'profile.firstName': z.string(),
@@ -78,20 +77,19 @@ export const getDefaultValuesFromLead = ({id, profile}: LeadDetails): LeadInfoVa
 
 interface Corrections {
   entered: LeadInfo;
-  /** The lead as the form was opened with them. */
-  opened: LeadDetails;
-  /** The lead as the server has them now. */
+  /** The lead when the form was opened. */
+  initialLead: LeadDetails;
+  /** The lead on the server now. */
   stored: LeadDetails;
 }
 
 /**
- * The details to send: what this coach has changed. The rest goes along as the server has it now, since a colleague may have
- * corrected it while the form was open.
+ * Applies this coach's changes to the current values on the server, because a colleague may have edited the lead in the meantime.
  */
-export function mergeCorrections({entered, opened, stored}: Corrections): LeadInfoValues {
-  const before = getDefaultValuesFromLead(opened).profile;
-  const {country, ...now} = getDefaultValuesFromLead(stored).profile;
-  const {country: _, ...fields} = entered.profile; // no form asks for it
-  const changed = Object.entries(fields).filter(([field, value]) => (value ?? '') !== before[field as keyof Details]);
-  return {id: entered.id, profile: {...now, country: countrySchema.parse(country), ...Object.fromEntries(changed)}};
+export function mergeCorrections({entered, initialLead, stored}: Corrections): LeadInfoValues {
+  const initial = getDefaultValuesFromLead(initialLead).profile;
+  const {country, ...current} = getDefaultValuesFromLead(stored).profile;
+  const {country: _, ...fields} = entered.profile; // not editable in the app
+  const changed = Object.entries(fields).filter(([field, value]) => (value ?? '') !== initial[field as keyof Details]);
+  return {id: entered.id, profile: {...current, country: countrySchema.parse(country), ...Object.fromEntries(changed)}};
 }

@@ -6,7 +6,7 @@ it.each([
   [0, 'usd', 'en-US', 'USD 0.00'],
   [5, 'USD', 'en-US', 'USD 0.05'],
   [14_990, 'dkk', 'de-DE', 'DKK 149,90'],
-])('writes %i cents of %s in %s as %s', (amountInCents, currency, locale, text) =>
+])('formats %i cents in %s (%s) as %s', (amountInCents, currency, locale, text) =>
   expect(formatPrice({amountInCents, currency, locale})).toBe(text),
 );
 
@@ -18,4 +18,4 @@ it.each([
   [10.004, 1000],
   [0, 0],
   [NaN, NaN],
-])('%d are %d cents', (amount, cents) => expect(toCents(amount)).toBe(cents));
+])('converts %d to %d cents', (amount, cents) => expect(toCents(amount)).toBe(cents));

@@ -12,10 +12,7 @@ function useSchema() {
   return useMemo(() => createLeadInfoSchema(t), [t]);
 }
 
-/**
- * A lead's name and contact details, for whichever screen asks for them: `formToRender` is the fields, and
- * `formMethods.handleSubmit` gives what is to be sent.
- */
+/** `formToRender` contains the fields for a lead's name and contact details. Submit them with `formMethods.handleSubmit`. */
 export function useLeadInfoForm(defaultValues: LeadInfoValues, supportedLocales: readonly string[] | null | undefined) {
   const {t} = useMobileTranslation();
   const schema = useSchema();
@@ -25,15 +22,15 @@ export function useLeadInfoForm(defaultValues: LeadInfoValues, supportedLocales:
     mode: 'onTouched',
   });
   const languages = locales
-    // Also the one that is entered, though the coach doesn't offer it: it would look as if there were none.
+    // Include the lead's current language even if the coach doesn't offer it, or the field would look empty.
     .filter(locale => supportedLocales?.includes(locale) || locale === defaultValues.profile.locale)
     .map(value => ({value, label: t(`languages.${value}`)}));
 
   const formToRender = (
     <Form methods={formMethods}>
       <YStack gap="$16">
-        <Form.Input name="profile.firstName" label={t('leads.profile_info.first_name')} required {...typedByHand} />
-        <Form.Input name="profile.lastName" label={t('leads.profile_info.last_name')} {...typedByHand} />
+        <Form.Input name="profile.firstName" label={t('leads.profile_info.first_name')} required {...noAutofill} />
+        <Form.Input name="profile.lastName" label={t('leads.profile_info.last_name')} {...noAutofill} />
         <Form.Input name="profile.phone" label={t('leads.profile_info.phone')} inputMode="tel" autoComplete="off" />
         <Form.Input
           name="profile.email"
@@ -58,5 +55,5 @@ export function useLeadInfoForm(defaultValues: LeadInfoValues, supportedLocales:
   return {formMethods, isFormValid: formMethods.formState.isValid, formToRender};
 }
 
-/** The phone would offer the coach's own name. */
-const typedByHand = {autoComplete: 'off', autoCapitalize: 'words', autoCorrect: false, spellCheck: false} as const;
+/** Autofill would suggest the coach's own name. */
+const noAutofill = {autoComplete: 'off', autoCapitalize: 'words', autoCorrect: false, spellCheck: false} as const;

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-// oxlint-disable-next-line no-restricted-imports -- inside a running text a link takes its face and colour from around it
+// oxlint-disable-next-line no-restricted-imports -- inside a paragraph, a link inherits the surrounding font and color
 import {StyleSheet, Text} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
@@ -9,13 +9,11 @@ import {openLink} from './openLink';
 
 interface ClickableLinkProps {
   href: string;
-  /** Shown when there are no children. */
   text?: string;
   children?: ReactNode;
   variant?: 'underline' | 'underline-blue';
 }
 
-/** An underlined piece of a running text that opens a link. */
 export function ClickableLink({href, text, children, variant = 'underline'}: ClickableLinkProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {showConfirmationDialog} = useConfirmationDialog();
@@ -39,6 +37,6 @@ export function ClickableLink({href, text, children, variant = 'underline'}: Cli
 
 const styles = StyleSheet.create({
   underline: {textDecorationLine: 'underline'},
-  // oxlint-disable-next-line vexia/no-raw-colors -- the colour that people know links by, on every brand
+  // oxlint-disable-next-line vexia/no-raw-colors -- the standard link color, whatever the coach's brand
   blue: {color: '#004df2'},
 });

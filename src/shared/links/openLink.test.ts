@@ -35,13 +35,13 @@ it.each([
   'intent://scan/#Intent;scheme=zxing;end',
   'no link',
   '',
-])('refuses %j', async link => {
+])('refuses to open %j', async link => {
   await expect(openLink(link)).rejects.toThrow();
   expect(inApp).not.toHaveBeenCalled();
   expect(system).not.toHaveBeenCalled();
 });
 
-it('hands a web link to the system when no browser opens over the app', async () => {
+it('opens a web link with the system if there is no in-app browser', async () => {
   inApp.mockRejectedValue(new Error('No browser'));
   await openLink('https://vexia.example');
   expect(system).toHaveBeenCalledWith('https://vexia.example');

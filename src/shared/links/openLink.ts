@@ -1,33 +1,33 @@
 import {browser} from '@/platform/browser';
 
-/** These run code, read the phone's files or start any part of any app. Every other link belongs to an app that expects it. */
-const REFUSED_SCHEMES = ['javascript', 'file', 'content', 'data', 'intent'];
+/** Schemes that can run code, read files or launch arbitrary app components. */
+const BLOCKED_SCHEMES = ['javascript', 'file', 'content', 'data', 'intent'];
 
-// Browsers overlook blanks and control characters, before the scheme and inside it.
-const schemeOf = (link: string) => /^([a-z][a-z0-9+.-]*):/i.exec(link.replace(/[\s\p{Cc}]/gu, ''))?.[1]?.toLowerCase();
+// Browsers ignore whitespace and control characters in a scheme.
+const getScheme = (link: string) => /^([a-z][a-z0-9+.-]*):/i.exec(link.replace(/[\s\p{Cc}]/gu, ''))?.[1]?.toLowerCase();
 
-export const isWebLink = (link: string) => /^https?$/.test(schemeOf(link) ?? '');
+export const isWebLink = (link: string) => /^https?$/.test(getScheme(link) ?? '');
 
-function assertOpenable(link: string) {
-  const scheme = schemeOf(link);
-  if (!scheme || REFUSED_SCHEMES.includes(scheme))
-    throw new Error(`Links of the kind "${scheme ?? ''}" are not opened`);
+function assertSafeLink(link: string) {
+  const scheme = getScheme(link);
+  if (!scheme || BLOCKED_SCHEMES.includes(scheme))
+    throw new Error(`Refused to open a link with the scheme "${scheme ?? ''}"`);
 }
 
-/** Hands a link to whatever app the phone has for it. Fails for a scheme that could do harm. */
+/** Opens a link in the app that handles it. Throws if the scheme is unsafe. */
 export async function openWithSystem(link: string) {
-  assertOpenable(link);
+  assertSafeLink(link);
   await browser.openWithSystem(link.trim());
 }
 
-/** Opens a web link over the app and every other link with the system. */
+/** Opens web links in the in-app browser and all other links with the system. */
 export async function openLink(link: string) {
   if (isWebLink(link)) {
     try {
       await browser.open(link.trim());
       return;
     } catch {
-      // No browser that can show a page over the app: the system has another way.
+      // No in-app browser available: open it with the system.
     }
   }
   await openWithSystem(link);

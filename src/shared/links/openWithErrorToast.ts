@@ -1,7 +1,7 @@
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
-/** `openWithErrorToast(openLink(address))`: a press that leads nowhere says so. */
+/** Usage: `openWithErrorToast(openLink(url))`. */
 export function openWithErrorToast(opening: Promise<void>) {
   opening.catch((error: unknown) => {
     console.warn(error);

@@ -7,13 +7,11 @@ interface MeasurementListItemProps {
   date: Date | string;
   value: number | string;
   unit: string;
-  /** Where the value came from. */
   source?: string | null;
   hideBorder?: boolean;
   onPress?: () => void;
 }
 
-/** A dated row in the history of a measurement. */
 export function MeasurementListItem({date, value, unit, source, hideBorder, onPress}: MeasurementListItemProps) {
   const {formatDate} = useFormatDate({format: 'date'});
   return (

@@ -6,11 +6,10 @@ import {ensureArray, type UnitContent} from './unitContent';
 
 interface UnitProps extends UnitContent {
   variant?: TextVariant;
-  /** Follows the parts. */
   postfix?: string;
 }
 
-/** Values with their units as one line of text, as in "1 h 5 min". */
+/** Renders values with their units on one line, e.g. "1 h 5 min". */
 export function Unit({content, align = 'left', addSpaceBetweenValueAndUnit = true, variant, postfix = ''}: UnitProps) {
   const parts = ensureArray(content).map(part => formatWithUnit(part, addSpaceBetweenValueAndUnit));
   const line = parts.map(part => (align === 'left' ? `${part} ` : ` ${part}`)).join('');

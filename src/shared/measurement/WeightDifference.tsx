@@ -1,23 +1,23 @@
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Text} from '@/ui';
 
-import {useConverter} from './converter';
 import {useMeasurementSystem} from './measurementSystem';
+import {useConverter} from './useConverter';
 
 interface WeightDifferenceProps {
-  /** Kilograms. */
+  /** In kilograms. */
   weights: {start?: number | null; current?: number | null};
-  /** Above the list of weights, where the words and the type differ. */
+  /** Uses the wording and text size of the weight log screen. */
   isLogScreen?: boolean;
 }
 
-/** How much weight was lost or gained, in one line. Nothing when it reads the same on both days. */
+/** Renders nothing if both weights look the same. */
 export function WeightDifference({weights, isLogScreen = false}: WeightDifferenceProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {isMetric} = useMeasurementSystem();
   const {convertWeight, weightUnit} = useConverter();
 
-  // Each weight is converted by itself, so that the difference is that of the two figures on the screen.
+  // Convert before subtracting, so that the result matches the two weights on screen.
   const [start, current] = [weights.start ?? 0, weights.current ?? 0].map(weight =>
     isMetric ? weight : convertWeight(weight).value,
   ) as [number, number];

@@ -1,4 +1,3 @@
-/** What a body can measure: the limits of every form that asks for it. */
 export const MIN_MEASUREMENT_VALUE = 0;
 export const MIN_BODY_WEIGHT_IN_KG = 30;
 export const MAX_BODY_WEIGHT_IN_KG = 600;

@@ -16,9 +16,9 @@ it.each<[number, MeasureUnit, MeasureUnit, number | undefined, number]>([
   [5400, 's', 'h', undefined, 1.5],
   [1000, 's', 'h', undefined, 0.28],
   [100, 'kg', 'lb', 0, 220],
-  [1.005, 'km', 'km', 2, 1], // held as 1.00499…
+  [1.005, 'km', 'km', 2, 1], // stored as 1.00499…
   [72.5, 'kg', 'kg', undefined, 72.5],
-])('%s %s in %s with %s decimals is %s', (value, from, to, precision, result) => {
+])('converts %s %s to %s with %s decimals: %s', (value, from, to, precision, result) => {
   expect(convertUnits(value, {from, to, precision})).toBe(result);
 });
 
@@ -31,17 +31,17 @@ it.each([
   [BodyHeight, MIN_BODY_HEIGHT_IN_CM, 1.64],
   [BodyMeasurementLength, 100, 39.37],
   [BodyWeight, 0, 0],
-])('a stored %s of %s reads %s in the imperial system', (measurementType, stored, shown) => {
-  expect(convertValueFromMetric(stored, {system: MeasurementSystem.Imperial, measurementType})).toBe(shown);
+])('converts a stored %s of %s to %s in the imperial system', (measurementType, stored, displayed) => {
+  expect(convertValueFromMetric(stored, {system: MeasurementSystem.Imperial, measurementType})).toBe(displayed);
 });
 
-it('rounds a metric measure for metric users too', () => {
+it('also rounds metric values', () => {
   const metric = {system: MeasurementSystem.Metric, measurementType: BodyWeight};
   expect(convertValueFromMetric(72.456, metric)).toBe(72.46);
   expect(convertValueToMetric(72.456, metric)).toBe(72.46);
 });
 
-it('splits feet for two fields and joins them again', () => {
+it('splits feet into feet and inches, and combines them again', () => {
   const height = convertFeetToFeetAndInches(5.91);
   expect(height).toEqual({feet: 5, inches: 10.920000000000002});
   expect(stripFloatNoise(height.inches)).toBe(10.92);

@@ -10,7 +10,7 @@ export enum MeasurementType {
   BodyWeightGoalIntensity = 'bodyWeightGoalIntensity',
 }
 
-/** The metric unit is the one in which the server stores the measure. Screens show these texts. */
+/** The server stores values in the metric unit. The units are displayed as written here. */
 export const MeasurementTypeUnits = {
   [MeasurementType.BodyWeight]: {[MeasurementSystem.Metric]: 'kg', [MeasurementSystem.Imperial]: 'lb'},
   [MeasurementType.Weight]: {[MeasurementSystem.Metric]: 'kg', [MeasurementSystem.Imperial]: 'lb'},
@@ -22,15 +22,15 @@ export const MeasurementTypeUnits = {
 export const getMeasurementUnit = (system: MeasurementSystem, measurementType: MeasurementType) =>
   MeasurementTypeUnits[measurementType][system];
 
-interface UnitChange {
+interface ConvertUnitsOptions {
   from: MeasureUnit;
   to: MeasureUnit;
-  /** Decimals of the result: 2 unless told otherwise. */
+  /** Decimal places. Default: 2. */
   precision?: number;
 }
 
-/** Converts and rounds. `measureConverter` keeps the full precision. */
-export const convertUnits = (value: number, {from, to, precision = 2}: UnitChange) =>
+/** Rounds the result. `measureConverter` doesn't. */
+export const convertUnits = (value: number, {from, to, precision = 2}: ConvertUnitsOptions) =>
   Number(measureConverter(value, from, to).toFixed(precision));
 
 interface MeasureOptions {
@@ -39,20 +39,18 @@ interface MeasureOptions {
   precision?: number;
 }
 
-/** A stored measure in the unit in which `system` shows it. */
 export function convertValueFromMetric(value: number, {system, measurementType, precision}: MeasureOptions) {
   if (!value) return value;
-  const {metric, [system]: shown} = MeasurementTypeUnits[measurementType];
-  return convertUnits(value, {from: metric, to: shown, precision});
+  const {metric, [system]: displayUnit} = MeasurementTypeUnits[measurementType];
+  return convertUnits(value, {from: metric, to: displayUnit, precision});
 }
 
-/** A measure that was entered in the unit of `system`, as the server stores it. */
 export function convertValueToMetric(value: number, {system, measurementType, precision}: MeasureOptions) {
-  const {metric, [system]: entered} = MeasurementTypeUnits[measurementType];
-  return convertUnits(value, {from: entered, to: metric, precision});
+  const {metric, [system]: inputUnit} = MeasurementTypeUnits[measurementType];
+  return convertUnits(value, {from: inputUnit, to: metric, precision});
 }
 
-/** The inches are not rounded: what shows them must. */
+/** The inches aren't rounded. Round them for display. */
 export const convertFeetToFeetAndInches = (feet: number) => ({
   feet: Math.floor(feet),
   inches: (feet - Math.floor(feet)) * 12,

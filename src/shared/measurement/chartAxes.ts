@@ -3,19 +3,19 @@ import {useMemo} from 'react';
 
 import {useLocalisedMonthName} from './useLocalisedMonthName';
 
-/** Three figures for the side of a chart, lowest first. They take in the goal. */
+/** Returns the lowest, middle and highest label, including the goal in the range. */
 export function getYAxisLabels(values: readonly number[], goal?: number | null): [number, number, number] {
-  const figures = goal ? [...values, goal] : values;
-  const lowest = Math.min(...figures);
-  const highest = Math.max(...figures);
+  const allValues = goal ? [...values, goal] : values;
+  const lowest = Math.min(...allValues);
+  const highest = Math.max(...allValues);
   if (lowest === highest) return [lowest, lowest + 1, lowest + 2];
   return [lowest, (lowest + highest) / 2, highest];
 }
 
-/** In a month that is nearly over, the start's label would run into the next one. */
+/** Later in the month, the label of the range's start would overlap the next one. */
 const LAST_LABELED_DAY = 20;
 
-/** Labels for the foot of a chart: where each month begins, in percent of the width. */
+/** Month labels, positioned in percent of the chart's width. */
 export function useXAxisLabels(start: Date | null | undefined, end: Date | null | undefined) {
   const {getMonthName} = useLocalisedMonthName();
   const from = start?.getTime();

@@ -1,7 +1,7 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {getCalorieIntake} from './calorieIntake';
 import {getYAxisLabels, useXAxisLabels} from './chartAxes';
+import {getCalorieIntake} from './getCalorieIntake';
 import {useLocalisedMonthName} from './useLocalisedMonthName';
 
 it.each([
@@ -10,31 +10,31 @@ it.each([
   [[70, 70, 70], 65, [65, 67.5, 70]],
   [[80, 76], 72, [72, 76, 80]],
   [[80, 76], 0, [76, 78, 80]],
-])('the side of a chart of %j with the goal %s reads %j', (values, goal, labels) => {
+])('getYAxisLabels(%j, goal: %s) returns %j', (values, goal, labels) => {
   expect(getYAxisLabels(values, goal)).toEqual(labels);
 });
 
 it.each([
   [
-    'drops a label without room',
+    'leave out the first one if there is no space for it',
     new Date(2026, 0, 25, 18),
     new Date(2026, 3, 10),
     ['Feb', 'Mar', 'Apr'],
     (7 / 76) * 100,
   ],
-  ['starts with the first day', new Date(2026, 0, 5), new Date(2026, 3, 10), ['Jan', 'Feb', 'Mar', 'Apr'], 0],
-  ['has none for the end of a month', new Date(2026, 0, 25), new Date(2026, 0, 28), [], undefined],
-])('the foot of a chart %s', (_name, start, end, months, firstPosition) => {
+  ['start with the first day', new Date(2026, 0, 5), new Date(2026, 3, 10), ['Jan', 'Feb', 'Mar', 'Apr'], 0],
+  ['are empty for the end of a month', new Date(2026, 0, 25), new Date(2026, 0, 28), [], undefined],
+])('x-axis labels %s', (_name, start, end, months, firstPosition) => {
   const {result} = renderHook(() => useXAxisLabels(start, end));
   expect(result.current?.map(({monthName}) => monthName)).toEqual(months);
   expect(result.current?.[0]?.posXPct).toBe(firstPosition);
 });
 
-it('the foot of a chart waits for both dates', () => {
+it('x-axis labels are undefined until both dates are known', () => {
   expect(renderHook(() => useXAxisLabels(new Date(), null)).result.current).toBeUndefined();
 });
 
-it('names a month in the language asked for', () => {
+it('useLocalisedMonthName uses the given locale', () => {
   const {result} = renderHook(() => useLocalisedMonthName('da-DK', 'long'));
   expect(result.current.getMonthName(new Date(2026, 0, 31))).toBe('januar');
 });
@@ -43,7 +43,7 @@ it.each([
   ['2026-03-15', 2000],
   ['2026-04-10', 1800],
   ['2026-02-20', undefined],
-])('the calorie intake on %s is %s', (date, energy) => {
+])('getCalorieIntake for %s returns %s', (date, energy) => {
   const energyHistory = [
     {date: '2026-04-01T00:00:00.000Z', energy: 1800},
     {date: '2026-03-01T00:00:00.000Z', energy: 2000},

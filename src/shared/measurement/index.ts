@@ -15,22 +15,22 @@ export {
   getMeasurementUnit,
   MeasurementType,
 } from './bodyMeasures';
-export {getCalorieIntake} from './calorieIntake';
 export {getYAxisLabels, useXAxisLabels} from './chartAxes';
-/** Stored weights and lengths for the eye, with one decimal. */
-export {useConverter} from './converter';
+export {getCalorieIntake} from './getCalorieIntake';
 export {MeasurementListItem} from './MeasurementListItem';
 export {MeasurementSystemContext, useMeasurementSystem} from './measurementSystem';
 export {formatAmount, formatFieldAmount, stripFloatNoise} from './rounding';
 export {CircumferenceMetrics, SystemMeasurementMetric} from './systemMetrics';
 export {Unit} from './Unit';
 export type {LengthUnit, MeasureUnit} from './unitConversion';
-/** At full precision, where `convertUnits` rounds. */
+/** Doesn't round, unlike `convertUnits`. */
 export {measureConverter} from './unitConversion';
+/** For display: rounds to one decimal. */
+export {useConverter} from './useConverter';
 export {useLengthConverter} from './useLengthConverter';
 export {useLocalisedMonthName} from './useLocalisedMonthName';
-/** A form's field for a measure. */
+/** For form fields. */
 export {useMeasurementConverter} from './useMeasurementConverter';
-/** Body weights both ways: shown and entered. */
+/** Converts in both directions. */
 export {useWeightConverter} from './useWeightConverter';
 export {WeightDifference} from './WeightDifference';

@@ -6,7 +6,7 @@ interface MeasurementSystemValue {
   measurementSystem: MeasurementSystem | null | undefined;
 }
 
-/** In which system screens show measures: the profile's. The server stores them metric. */
+/** The user's preferred units. The server always stores metric values. */
 export const MeasurementSystemContext = createContext<MeasurementSystemValue>({
   measurementSystem: MeasurementSystem.Metric,
 });

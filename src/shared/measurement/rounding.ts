@@ -1,14 +1,11 @@
 import {formatLocaleNumber} from '@/i18n';
 
-/**
- * Without what binary arithmetic leaves in the far decimals: 3.3000000000000003 is 3.3. For figures that are shown or
- * put into a field.
- */
+/** Removes floating-point noise: 3.3000000000000003 becomes 3.3. */
 export const stripFloatNoise = (value: number) => Number(value.toPrecision(12));
 
-/** An amount of food or in a workout, without separators between thousands: "1500 g". */
+/** Formats without thousands separators, e.g. "1500". */
 export const formatAmount = (amount: number, maximumFractionDigits = 2) =>
   formatLocaleNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits});
 
-/** Keeps all decimals, so that saving an untouched field changes nothing. */
+/** Keeps all decimals, so that saving an unchanged field doesn't change the value. */
 export const formatFieldAmount = (amount: number) => formatAmount(amount, 12);

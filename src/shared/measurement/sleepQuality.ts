@@ -1,4 +1,4 @@
-/** A check-in asks how well the client has slept: the ids of the answers, from 0 points to 10. */
+/** Option ids of the sleep quality question in check-ins, from 0 to 10 points. */
 export const SLEEP_QUALITY_OPTION_IDS = [
   'e03d6ab4-fdec-4dc2-a458-d16fe28e6789',
   '7b0c8e7e-d781-4ef2-8221-0790d2517b08',

@@ -1,4 +1,4 @@
-/** The ids under which a measurement's `metrics` hold its values: kilograms, percent and centimetres. */
+/** Keys of a measurement's `metrics`. Values are in kilograms, percent or centimetres. */
 export enum SystemMeasurementMetric {
   Weight = 1,
   BodyFat = 2,
@@ -16,7 +16,7 @@ export enum SystemMeasurementMetric {
   WorkoutPlanDiscipline = 35,
 }
 
-/** In the order in which screens list them. */
+/** In display order. */
 export const CircumferenceMetrics = [
   SystemMeasurementMetric.ThighCirc,
   SystemMeasurementMetric.StomachCirc,

@@ -1,4 +1,4 @@
-import {type MeasureUnit, measureConverter} from './unitConversion';
+import {measureConverter, type MeasureUnit} from './unitConversion';
 
 describe('measureConverter', () => {
   it.each<[number, MeasureUnit, MeasureUnit, number]>([
@@ -13,17 +13,17 @@ describe('measureConverter', () => {
     [3, 'tsp', 'Tbs', 1],
     [90, 'min', 'h', 1.5],
     [8, 'oz', 'lb', 0.5],
-  ])('%s %s in %s', (value, from, to, result) => {
+  ])('converts %s %s to %s', (value, from, to, result) => {
     expect(measureConverter(value, from, to)).toBeCloseTo(result, 14);
   });
 
-  it('tells what a unit measures and refuses to mix measures', () => {
+  it('describes units, and throws if they measure different things', () => {
     expect(measureConverter.describe('km')).toEqual({measure: 'length'});
     expect(measureConverter.describe('min')).toEqual({measure: 'time'});
     expect(() => measureConverter(1, 'kg', 'km')).toThrow(RangeError);
   });
 
-  it('keeps a body height over a round trip', () => {
+  it('keeps a height when converting back and forth', () => {
     expect(measureConverter(measureConverter(183, 'cm', 'in'), 'in', 'cm')).toBeCloseTo(183, 4);
   });
 });

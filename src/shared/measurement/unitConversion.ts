@@ -34,8 +34,8 @@ export type LengthUnit = keyof typeof lengthUnits;
 export type MeasureUnit = keyof typeof units;
 
 /**
- * What one base unit of a system is in the other's. Not the exact legal factors: what the server and older versions of
- * the app stored was converted with these, and must come back as it was entered.
+ * Conversion factors between the systems' base units. Not exact on purpose: stored values were converted with these
+ * factors and must convert back to what the user entered.
  */
 const baseRatios: Partial<Record<Measure, {metric: number; imperial: number}>> = {
   length: {metric: 3.28084, imperial: 0.3047999902464003},
@@ -43,14 +43,13 @@ const baseRatios: Partial<Record<Measure, {metric: number; imperial: number}>> =
   speed: {metric: 0.621371192237334, imperial: 1.609344},
 };
 
-/** Converts between units of one measure, at full precision. */
+/** Doesn't round. Throws if the units measure different things. */
 export function measureConverter(value: number, from: MeasureUnit, to: MeasureUnit) {
   const source = units[from];
   const target = units[to];
   const ratio = source.system === target.system ? 1 : baseRatios[source.measure]?.[source.system];
-  if (source.measure !== target.measure || !ratio) throw new RangeError(`No conversion from ${from} to ${to}`);
+  if (source.measure !== target.measure || !ratio) throw new RangeError(`Cannot convert ${from} to ${to}`);
   return (value * source.toBase * ratio) / target.toBase;
 }
 
-/** What a unit measures. */
 measureConverter.describe = (unit: MeasureUnit) => ({measure: units[unit].measure});

@@ -8,7 +8,6 @@ interface LengthDigits {
   minimumFractionDigits?: number;
 }
 
-/** Distances in the user's system and language. */
 export function useLengthConverter(digits: LengthDigits = {}) {
   const {isMetric} = useMeasurementSystem();
   const unitKmOrMi = isMetric ? 'km' : 'mi';

@@ -7,8 +7,8 @@ import {parseNumberInput} from '@/shared/form/numberField';
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
 
 /**
- * The text of a field that shows a measure in the user's system while its form holds it metric, as text. The field keeps
- * what was typed: converting the stored value back would turn 160 lb into 159.99 under the user's hands.
+ * State of a text field that shows a metric form value in the user's unit. It keeps the typed text: converting the
+ * stored value back would turn 160 lb into 159.99 while the user types.
  */
 export function useMeasurementConverter(
   storedValue: string,
@@ -18,16 +18,16 @@ export function useMeasurementConverter(
   const system = measurementSystem ?? MeasurementSystem.Imperial;
   const isImperialSystem = system === MeasurementSystem.Imperial;
 
-  /** Stored numbers have a point, whatever the language. */
+  /** Stored numbers use a decimal point in every language. */
   const convertValueToUserMeasurementSystem = (stored: string) => {
     const text = stored.trim();
     if (!text || !isImperialSystem) return text === 'NaN' ? '' : text;
-    const shown = String(convertValueFromMetric(parseFloat(text), {system, measurementType}));
-    // So is stored what spelled no number.
-    return shown === 'NaN' ? '' : shown;
+    const converted = String(convertValueFromMetric(parseFloat(text), {system, measurementType}));
+    // Invalid input is stored as "NaN".
+    return converted === 'NaN' ? '' : converted;
   };
   const ensureMetricSystem = (typed: string) => {
-    const number = parseNumberInput(typed, {ignoresRest: isImperialSystem});
+    const number = parseNumberInput(typed, {allowTrailingText: isImperialSystem});
     if (number === undefined) return '';
     return String(isImperialSystem ? convertValueToMetric(number, {system, measurementType}) : number);
   };

@@ -9,31 +9,30 @@ type WeightUnit = 'kg' | 'lb';
 
 interface WeightConversion {
   value: number;
-  /** The user's own unit unless told otherwise, like `targetUnit`. */
+  /** Both units default to the user's. */
   sourceUnit?: WeightUnit;
   targetUnit?: WeightUnit;
   round?: boolean;
   roundPrecision?: number;
 }
 
-/** Body weights between kilograms and the user's unit, both ways. */
 export function useWeightConverter() {
   const {isMetric} = useMeasurementSystem();
   return useMemo(() => {
-    const ownUnit: WeightUnit = isMetric ? 'kg' : 'lb';
+    const userUnit: WeightUnit = isMetric ? 'kg' : 'lb';
     return {
-      /** For `convertWeight`. */
-      getWeightUnit: () => ownUnit,
-      /** For people. */
+      /** The unit to pass to `convertWeight`. */
+      getWeightUnit: () => userUnit,
+      /** The unit to display. */
       getWeightLabel: () => (isMetric ? 'kg' : 'lbs'),
       convertWeight({
         value,
-        sourceUnit = ownUnit,
-        targetUnit = ownUnit,
+        sourceUnit = userUnit,
+        targetUnit = userUnit,
         round = true,
         roundPrecision = 1,
       }: WeightConversion) {
-        // Who counts in kilograms has nothing to convert.
+        // Metric users see and enter kilograms, so there is nothing to convert.
         const converted = isMetric ? value : measureConverter(value, sourceUnit, targetUnit);
         return {
           value: round ? roundDecimals(converted, roundPrecision) : converted,

@@ -11,11 +11,10 @@ import {canPlay} from './canPlay';
 import {MediaPreview} from './MediaPreview';
 import type {PickedMedia} from './pickedMedia';
 
-/** What is about to be sent: picked, taken, or recorded as a video. */
 type AttachmentSource = Pick<PickedMedia, 'type' | 'previewUrl'> & {videoCodec?: string};
 
 interface PreviewProps<Source> {
-  /** The side of a preview. */
+  /** Width and height of a preview. */
   size?: number;
   uploading?: boolean;
   onRemove: (source: Source) => void;
@@ -25,7 +24,6 @@ interface AttachmentsPreviewProps<Source> extends PreviewProps<Source> {
   sources: readonly Source[];
 }
 
-/** The strip above a text field with what goes out beside the text. */
 export function AttachmentsPreview<Source extends AttachmentSource>({
   sources,
   ...preview
@@ -81,15 +79,15 @@ function Body({source: {type, previewUrl, videoCodec}, size}: {source: Attachmen
 const BAR_MS = 1200;
 const BAR_SHARE = 0.4;
 
-/** Nobody knows how long it takes: the bar runs across again and again. */
+/** Indeterminate: upload progress isn't available. */
 function UploadBar({width}: {width: number}) {
   const {coachPrimary} = useTheme().color;
-  const passed = useSharedValue(0);
+  const progress = useSharedValue(0);
   useEffect(() => {
-    passed.set(withRepeat(withTiming(1, {duration: BAR_MS, easing: Easing.inOut(Easing.ease)}), -1));
-  }, [passed]);
+    progress.set(withRepeat(withTiming(1, {duration: BAR_MS, easing: Easing.inOut(Easing.ease)}), -1));
+  }, [progress]);
   const style = useAnimatedStyle(() => ({
-    transform: [{translateX: width * (passed.get() * (1 + BAR_SHARE) - BAR_SHARE)}],
+    transform: [{translateX: width * (progress.get() * (1 + BAR_SHARE) - BAR_SHARE)}],
   }));
   return (
     <View role="progressbar" style={styles.bar}>

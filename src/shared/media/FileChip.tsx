@@ -8,7 +8,7 @@ import {Chip} from '@/ui/messenger';
 interface FileChipProps {
   title?: string | null;
   uri: string;
-  /** Of the sign that says that the document opens elsewhere. */
+  /** Color of the "opens in browser" icon. */
   fillColor?: string;
   borderColor?: string;
   textColor?: string;
@@ -16,7 +16,6 @@ interface FileChipProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A document, by its name. A press opens it over the app. */
 export function FileChip({title, uri, fillColor, borderColor, textColor, showAfterIcon = true, style}: FileChipProps) {
   const {t} = useMessengerTranslation();
   return (

@@ -17,7 +17,7 @@ export interface FullWidthImageProps extends Omit<CacheableImageProps, 'style' |
   style?: StyleProp<ImageStyle>;
 }
 
-/** A remote picture in its own proportions. Until they are known it counts as 16 by 9. */
+/** A remote image in its own aspect ratio. Assumes 16:9 until the size is known. */
 export function FullWidthImage({
   uri,
   width,

@@ -8,12 +8,12 @@ import {ImageCardCarousel} from './ImageCardCarousel';
 it.each([
   {cardSize: 'sm', every: 152},
   {cardSize: 'md', every: 180},
-] as const)('comes to rest every $every points with cards of size $cardSize', ({cardSize, every}) => {
+] as const)('snaps every $every points with cards of size $cardSize', ({cardSize, every}) => {
   render(<ImageCardCarousel title="Training" cardSize={cardSize} />);
   expect(screen.UNSAFE_getByType(ScrollView).props.snapToInterval).toBe(every);
 });
 
-it('shows its cards once they are there, and leads to all of them', async () => {
+it('shows the cards and the "View all" button after loading', async () => {
   const onViewAll = jest.fn();
   const carousel = (loading: boolean) => (
     <ImageCardCarousel title="Training" loading={loading} onViewAll={onViewAll}>
@@ -28,7 +28,7 @@ it('shows its cards once they are there, and leads to all of them', async () => 
   expect(onViewAll).toHaveBeenCalledTimes(1);
 });
 
-it('renders only the first of many cards, and the others while the user scrolls', () => {
+it('renders more cards as the user scrolls', () => {
   render(
     <ImageCardCarousel title="My recipes">
       {Array.from({length: 300}, (_, index) => (

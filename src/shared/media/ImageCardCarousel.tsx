@@ -7,24 +7,24 @@ import {Button, ScrollView, Skeleton} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
 const SHADOW = 12;
-/** Cards rendered beyond the screen's edge: enough for a swipe. Each card loads its image, and there may be hundreds. */
+/**
+ * Cards rendered beyond the screen's edge, enough for one swipe. Each card loads an image, and there can be hundreds.
+ */
 const CARDS_AHEAD = 5;
 
 interface ImageCardCarouselProps {
   title: string;
-  /** Shows placeholders in place of the cards. */
   loading?: boolean;
-  /** Of the cards: the carousel comes to rest at the start of one. */
+  /** Also sets the snap interval. */
   cardSize?: 'sm' | 'md' | 'lg';
   cardGap?: number;
-  /** Between the screen's edges and the title, and the first card at rest. */
+  /** Horizontal margin of the title and the first card. */
   mx?: number;
-  /** Without it there is no "View all". */
+  /** Hides "View all" if omitted. */
   onViewAll?: () => void;
   children?: ReactNode;
 }
 
-/** Image cards side by side under a title. */
 export function ImageCardCarousel({
   title,
   loading = false,
@@ -63,7 +63,7 @@ export function ImageCardCarousel({
         horizontal
         showsHorizontalScrollIndicator={false}
         overflow="visible"
-        // Room for the cards' shadows, which takes none from what follows.
+        // Leave space for the shadows without moving the content below.
         mb={-SHADOW}
         snapToInterval={interval}
         onScroll={({nativeEvent}) => setCardCount(Math.max(cardCount, getCardCount(nativeEvent.contentOffset.x)))}

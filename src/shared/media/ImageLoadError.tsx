@@ -6,13 +6,13 @@ import {onRetryTriggered, triggerRetry} from '@/core/retryTrigger';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, Text} from '@/ui';
 
-interface FailedPictureProps {
+interface ImageLoadErrorProps {
   onRetry: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** In place of a picture that couldn't be loaded. It tries again by itself when the network returns. */
-export function ImageLoadError({onRetry, style}: FailedPictureProps) {
+/** Also retries automatically when the network returns. */
+export function ImageLoadError({onRetry, style}: ImageLoadErrorProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const retry = useLatestCallback(onRetry);
   useEffect(() => onRetryTriggered(retry), [retry]);

@@ -5,7 +5,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {ImageViewer} from './ImageViewer';
 
-it('says that a picture didn’t come, and asks for it again', async () => {
+it('shows an error and reloads the image on "Try again"', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   await renderScreen(() => <ImageViewer uri="https://media.test/plan.jpg" alt="Plan" isOpen onClose={jest.fn()} />);
   const picture = () => screen.getByLabelText('Plan', {exact: true});

@@ -16,7 +16,7 @@ import {ImageLoadError} from './ImageLoadError';
 
 interface ImageViewerProps {
   uri: string;
-  /** What it shows, for a screen reader. */
+  /** Accessibility label. */
   alt?: string;
   isOpen: boolean;
   onClose: () => void;
@@ -24,14 +24,14 @@ interface ImageViewerProps {
 
 const MAX_SCALE = 5;
 const DOUBLE_TAP_SCALE = 2.5;
-/** How far the picture is dragged down to close it. */
+/** Distance to drag the image before it closes. */
 const CLOSING_DISTANCE = 100;
-const settle = {duration: 200};
+const settleTiming = {duration: 200};
 
-/** One picture over the whole screen: pinch or double-tap to look closer, drag it away to close. */
+/** Full-screen image with pinch and double-tap zoom. Drag it vertically to close. */
 export function ImageViewer({uri, alt = getAccessibleName('image'), isOpen, onClose}: ImageViewerProps) {
-  const {isDrawn, fadeStyle} = useFade(isOpen);
-  if (!isDrawn) return null;
+  const {isRendered, fadeStyle} = useFade(isOpen);
+  if (!isRendered) return null;
   return (
     <OverlayLayer isOpen={isOpen} label={alt} onRequestClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.screen, fadeStyle]}>
@@ -66,39 +66,39 @@ function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDrag
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const start = useSharedValue({scale: 1, x: 0, y: 0});
-  const remember = () => {
+  const saveStart = () => {
     'worklet';
     start.set({scale: scale.get(), x: x.get(), y: y.get()});
   };
-  /** Lets the picture's edge come no further than the screen's. */
-  const bringBack = () => {
+  /** Keeps the image edges from moving inside the screen edges. */
+  const moveIntoBounds = () => {
     'worklet';
     const farthest = (side: number) => (side * (scale.get() - 1)) / 2;
-    x.set(withTiming(clamp(x.get(), -farthest(window.width), farthest(window.width)), settle));
-    y.set(withTiming(clamp(y.get(), -farthest(window.height), farthest(window.height)), settle));
+    x.set(withTiming(clamp(x.get(), -farthest(window.width), farthest(window.width)), settleTiming));
+    y.set(withTiming(clamp(y.get(), -farthest(window.height), farthest(window.height)), settleTiming));
   };
 
   const pinch = Gesture.Pinch()
-    .onStart(remember)
+    .onStart(saveStart)
     .onUpdate(event => scale.set(clamp(start.get().scale * event.scale, 1, MAX_SCALE)))
-    .onEnd(bringBack);
+    .onEnd(moveIntoBounds);
   const drag = Gesture.Pan()
     .averageTouches(true)
-    .onStart(remember)
+    .onStart(saveStart)
     .onUpdate(({translationX, translationY}) => {
       x.set(scale.get() > 1 ? start.get().x + translationX : 0);
       y.set(start.get().y + translationY);
     })
     .onEnd(({translationY}) => {
       if (scale.get() === 1 && Math.abs(translationY) > CLOSING_DISTANCE) scheduleOnRN(onDragAway);
-      else bringBack();
+      else moveIntoBounds();
     });
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
     .onEnd(() => {
       scale.set(withSpring(scale.get() > 1 ? 1 : DOUBLE_TAP_SCALE, {dampingRatio: 1, duration: 300}));
-      x.set(withTiming(0, settle));
-      y.set(withTiming(0, settle));
+      x.set(withTiming(0, settleTiming));
+      y.set(withTiming(0, settleTiming));
     });
 
   const style = useAnimatedStyle(() => ({
@@ -127,7 +127,7 @@ function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDrag
 const styles = StyleSheet.create({
   screen: {backgroundColor: 'black', justifyContent: 'center'},
   failed: {alignSelf: 'center', padding: 24, borderRadius: 12, backgroundColor: 'white'},
-  // A phone decodes a picture for the size in which it is laid out: at twice the screen's there is more to see in it when it is
-  // enlarged, and it still fits into memory.
+  // Phones decode an image at its layout size. Twice the screen size keeps it sharp when zoomed and still fits into
+  // memory.
   picture: {position: 'absolute', width: '200%', height: '200%', top: '-50%', left: '-50%', transform: [{scale: 0.5}]},
 });

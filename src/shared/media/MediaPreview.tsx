@@ -10,12 +10,11 @@ import {ImageViewer} from './ImageViewer';
 
 interface MediaPreviewProps extends FullWidthImageProps {
   type?: 'image' | 'video';
-  /** A smaller picture to show inside the screen; a video has none. */
+  /** A smaller version for the preview. Ignored for videos. */
   thumbnailUri?: string;
   onPress?: (event: GestureResponderEvent) => void;
 }
 
-/** A picture or video inside a screen. A press shows it full screen. */
 export function MediaPreview({type = 'image', uri, thumbnailUri, onPress, ...image}: MediaPreviewProps) {
   const [isViewerOpen, setIsViewerOpen] = useState(false);
   if (type === 'video') {

@@ -8,12 +8,12 @@ interface MediaSelectionMenuProps {
   isOpen: boolean;
   onOpenGallery: () => void;
   onOpenPhotoCamera: () => void;
-  /** Without it, no video can be recorded. */
+  /** Hides "Record a video" if omitted. */
   onOpenVideoCamera?: () => void;
   onCloseMenu: () => void;
 }
 
-/** Where a picture or video comes from. It stays open until its owner clears `isOpen`. */
+/** Stays open until the caller sets `isOpen` to false. */
 export function MediaSelectionMenu({
   isOpen,
   onOpenGallery,

@@ -4,10 +4,10 @@ import {StyleSheet} from 'react-native';
 
 const COLORS = [transparentize('black', 0.4), transparentize('black', 1)] as const;
 
-/** Lies behind what stands at the top of a picture in white, so that it can be read on every picture. */
+/** Darkens the top of an image so that white text stays readable. */
 export const TopShade = () => <LinearGradient colors={COLORS} style={styles.shade} />;
 
 const styles = StyleSheet.create({
-  /** Beyond what it lies behind, so that it ends softly. */
+  /** Extends below the text for a soft edge. */
   shade: {...StyleSheet.absoluteFill, bottom: -32, pointerEvents: 'none'},
 });

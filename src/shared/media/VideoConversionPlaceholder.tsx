@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {useMessengerTranslation} from '@/i18n';
 import {LegacyText, MaterialCommunityIcons, themeColors} from '@/ui/legacy';
 
-/** Stands for a video of which the server has no version yet that everybody can play. */
+/** Displayed until the server has converted the video to a playable format. */
 export function VideoConversionPlaceholder({style}: {style?: StyleProp<ViewStyle>}) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   return (

@@ -13,7 +13,7 @@ jest.mock('@/platform/cameraView', () => {
   const {useEffect, useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
   return {
     CameraView: function FakeCamera({ref, onReady}: CameraViewProps) {
-      // oxlint-disable-next-line react/exhaustive-deps -- once for each camera
+      // oxlint-disable-next-line react/exhaustive-deps -- once per camera
       useEffect(() => mockOpen(() => onReady?.()), []);
       useImperativeHandle(ref, () => ({
         record: () => new Promise<string>(() => {}),
@@ -29,7 +29,7 @@ const hold = (width: number, height: number) =>
 
 const getReady = () => act(() => mockOpen.mock.lastCall?.[0]());
 
-it('records once its camera is ready, which opens anew when the phone is turned, but not while it films', async () => {
+it('remounts the camera when the phone is rotated, but not while recording', async () => {
   const granted = {granted: true} as never;
   jest.spyOn(cameraPermission, 'request').mockResolvedValue(granted);
   jest.spyOn(microphonePermission, 'request').mockResolvedValue(granted);

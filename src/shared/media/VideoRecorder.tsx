@@ -20,12 +20,11 @@ import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 
 interface VideoRecorderProps {
-  /** Receives the video's local address; then the recorder closes. */
+  /** Receives the local URL of the video. The recorder then closes. */
   onFinishRecording: (uri: string) => void;
   onClose: () => void;
 }
 
-/** Records a video message over the whole app, and shows it before it is sent. */
 export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const insets = useSafeAreaInsets();
@@ -34,7 +33,7 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   const [isRecording, setIsRecording] = useState(false);
   const isPermitted = useVideoPermission(onClose);
   useKeepAwake('VideoRecorder');
-  const isWide = useIsScreenWide();
+  const isLandscape = useIsLandscape();
   useEffect(() => {
     screenOrientation.followPhone();
     return screenOrientation.lockToPortrait;
@@ -52,7 +51,7 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
       onRequestClose={onClose}
       hasUnsavedWork={isRecording || recorded !== null}
     >
-      <View style={[styles.screen, padding, isWide && !recorded && styles.row]}>
+      <View style={[styles.screen, padding, isLandscape && !recorded && styles.row]}>
         {recorded && <LoopingVideo uri={recorded} shouldPlay style={StyleSheet.absoluteFill} />}
         <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
         {!recorded && !isPermitted && <CenteredActivityIndicator size="lg" color="white" />}
@@ -61,7 +60,7 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
             facing={facing}
             isRecording={isRecording}
             setIsRecording={setIsRecording}
-            onTurn={() => setFacing(facing === 'front' ? 'back' : 'front')}
+            onSwitchCamera={() => setFacing(facing === 'front' ? 'back' : 'front')}
             onRecorded={setRecorded}
             onFailed={onClose}
           />
@@ -80,31 +79,31 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   );
 }
 
-function useIsScreenWide() {
+function useIsLandscape() {
   const {width, height} = useWindowDimensions();
   return width > height;
 }
 
-/** Asks for the camera and the microphone; without either the recorder closes. */
+/** Requests camera and microphone access. Closes the recorder if either is denied. */
 function useVideoPermission(onClose: () => void) {
   const {t} = useMessengerTranslation();
   const {showPermissionsAlert} = useMissingPermissionAlert();
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   const [isPermitted, setIsPermitted] = useState(false);
   useEffect(() => {
-    const ask = async () => {
-      // One after the other: a phone shows one question at a time.
+    const requestPermissions = async () => {
+      // One at a time: phones can't show two permission dialogs at once.
       const camera = await cameraPermission.request();
       const microphone = await microphonePermission.request();
-      if (!isOpen()) return;
+      if (!isMounted()) return;
       if (camera.granted && microphone.granted) return setIsPermitted(true);
       showPermissionsAlert({message: t('conversation.no_video_permission'), onClose});
     };
-    ask().catch((error: unknown) => {
+    requestPermissions().catch((error: unknown) => {
       console.warn(error);
       onClose();
     });
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- request once per opening
   }, []);
   return isPermitted;
 }
@@ -113,59 +112,59 @@ interface RecordingProps {
   facing: 'front' | 'back';
   isRecording: boolean;
   setIsRecording: (isRecording: boolean) => void;
-  onTurn: () => void;
+  onSwitchCamera: () => void;
   onRecorded: (uri: string) => void;
-  /** There is no picture to record. */
+  /** The camera failed to open. */
   onFailed: () => void;
 }
 
-function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onFailed}: RecordingProps) {
+function Recording({facing, isRecording, setIsRecording, onSwitchCamera, onRecorded, onFailed}: RecordingProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const camera = useRef<CameraHandle>(null);
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   const stopwatch = useStopwatch();
-  const isWide = useIsScreenWide();
-  // From the press until there is a file.
-  const [isFilming, setIsFilming] = useState(false);
-  // What it films lies as the screen did when it was opened: it opens anew when the phone is turned.
-  const [isOpenedWide, setIsOpenedWide] = useState(isWide);
-  // Stays when the camera is changed: an iPhone tells it only once.
+  const isLandscape = useIsLandscape();
+  // True until the file is ready, even after recording has stopped.
+  const [isCapturing, setIsCapturing] = useState(false);
+  // The camera keeps the orientation it was opened with, so remount it when the phone is rotated.
+  const [isCameraLandscape, setIsCameraLandscape] = useState(isLandscape);
+  // Keep this when switching cameras: iOS reports it only once.
   const [isReady, setIsReady] = useState(false);
-  if (isOpenedWide !== isWide && !isFilming) {
-    setIsOpenedWide(isWide);
+  if (isCameraLandscape !== isLandscape && !isCapturing) {
+    setIsCameraLandscape(isLandscape);
     setIsReady(false);
   }
 
-  const end = () => {
+  const resetRecording = () => {
     setIsRecording(false);
     stopwatch.reset();
   };
   const start = async () => {
     if (!camera.current) return;
     setIsRecording(true);
-    setIsFilming(true);
+    setIsCapturing(true);
     stopwatch.start();
-    mediaPlaybackManager.pauseRest();
+    mediaPlaybackManager.pauseOthers();
     try {
       const uri = await camera.current.record();
-      // Closed in the meantime, it is dropped.
-      if (isOpen()) onRecorded(uri);
+      // Discard the video if the recorder was closed in the meantime.
+      if (isMounted()) onRecorded(uri);
     } catch (error) {
       console.warn(error);
-      if (!isOpen()) return;
-      setIsFilming(false);
-      end();
+      if (!isMounted()) return;
+      setIsCapturing(false);
+      resetRecording();
     }
   };
   const stop = () => {
-    end();
+    resetRecording();
     camera.current?.stopRecording();
   };
 
   return (
     <>
       <CameraView
-        key={String(isOpenedWide)}
+        key={String(isCameraLandscape)}
         ref={camera}
         kind="video"
         facing={facing}
@@ -175,9 +174,9 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
           Toast.show({title: t('unknown_error'), status: 'error'});
           onFailed();
         }}
-        style={isWide ? styles.wideCamera : styles.camera}
+        style={isLandscape ? styles.wideCamera : styles.camera}
       />
-      <View style={[styles.controls, isWide ? styles.beside : styles.below]}>
+      <View style={[styles.controls, isLandscape ? styles.beside : styles.below]}>
         <RecordButton
           isRecording={isRecording}
           disabled={!isReady}
@@ -190,10 +189,10 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
         />
         {!isRecording && (
           <MessengerIconButton
-            icon={drawTurn}
+            icon={renderSwitchIcon}
             aria-label={t('switch_camera')}
-            onPress={onTurn}
-            style={isWide ? styles.turnBelow : styles.turn}
+            onPress={onSwitchCamera}
+            style={isLandscape ? styles.turnBelow : styles.turn}
           />
         )}
       </View>
@@ -201,7 +200,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
   );
 }
 
-const drawTurn = () => (
+const renderSwitchIcon = () => (
   <Svg width={40} height={40} viewBox="0 0 40 40" fill="none">
     <Path
       d="M8 16a13 13 0 0 1 23-4l3 4M34 8v8h-8M32 24a13 13 0 0 1-23 4l-3-4M6 32v-8h8"
@@ -218,7 +217,7 @@ function Review({onCancel, onSend}: {onCancel: () => void; onSend: () => void}) 
   return (
     <XStack mt="auto" width="100%" p="$16" gap="$12">
       <Button fill text={t('cancel')} colorVariant="secondary" onPress={onCancel} />
-      {/* The other colours are dark, as is all around it. */}
+      {/* The only button color that is visible on a dark background. */}
       <Button fill text={t('send')} colorVariant="positive" onPress={onSend} />
     </XStack>
   );

@@ -1,6 +1,5 @@
 import {FileKind} from '@/api/schemaTypes.generated';
 
-/** The kind of an attachment as screens show it. */
 export type AttachmentType = 'image' | 'video' | 'pdf' | 'audio';
 
 const typeByKind: Record<FileKind, AttachmentType> = {

@@ -3,17 +3,17 @@ interface Size {
   height: number;
 }
 
-interface Wishes {
+interface SizeLimits {
   width?: number;
   height?: number;
-  /** Counts when only the height is given. */
+  /** Ignored if `width` is given. */
   maxWidth?: number;
-  /** Counts when only the width is given. */
+  /** Ignored if `height` is given. */
   maxHeight?: number;
 }
 
-/** The box for a picture of a natural size. A wish of 0 is none; without a width and a height there is no box. */
-export function fitImage(natural: Size, {width, height, maxWidth, maxHeight}: Wishes): Size | undefined {
+/** Fits an image into the given limits. A limit of 0 is ignored. Returns undefined without a width or height. */
+export function fitImage(natural: Size, {width, height, maxWidth, maxHeight}: SizeLimits): Size | undefined {
   if (width && height) return {width, height};
   const ratio = natural.width / natural.height;
   if (height) {

@@ -1,7 +1,7 @@
-const usualEndings: Record<string, string> = {image: 'jpeg', video: 'mp4', audio: 'mp4'};
+const defaultExtensions: Record<string, string> = {image: 'jpeg', video: 'mp4', audio: 'mp4'};
 
-/** The file's kind with the ending of its address, letter for letter: the server knows endings, not registered types. */
+/** Uses the file extension as the subtype ("image/jpg"): the server expects that, not registered MIME types. */
 export function getContentType(uri: string, fileType: string) {
-  const [, ending = usualEndings[fileType]] = /\.([^./]+)$/.exec(uri) ?? [];
-  return `${fileType}/${ending}`;
+  const [, extension = defaultExtensions[fileType]] = /\.([^./]+)$/.exec(uri) ?? [];
+  return `${fileType}/${extension}`;
 }

@@ -5,7 +5,7 @@ interface Insets {
   left: number;
 }
 
-/** The same margin on every side, for the `hitSlop` of small controls. */
+/** Insets for `hitSlop`. */
 export const insets = (size: number, overrides?: Partial<Insets>): Insets => ({
   top: size,
   right: size,

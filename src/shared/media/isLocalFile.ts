@@ -1,1 +1,1 @@
-export const isLocalFile = (address: unknown) => typeof address === 'string' && address.startsWith('file://');
+export const isLocalFile = (url: unknown) => typeof url === 'string' && url.startsWith('file://');

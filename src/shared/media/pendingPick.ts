@@ -8,31 +8,34 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import type {MediaAsset} from '@/platform/mediaPicker.types';
 
 /**
- * The field that waits for a picture while the library or the camera is open. There is one for the whole phone, whoever is signed
- * in: the next person's takes its place, and nobody gets another's picture.
+ * The field that opened the gallery or camera. Shared by all users of the device: the next user's pick replaces it, so
+ * nobody receives another user's photo.
  */
-const waitingField = storedRecord(WAITING_FIELD_KEY, z.object({field: z.string(), since: z.number()}).nullable(), null);
+const pendingField = storedRecord(WAITING_FIELD_KEY, z.object({field: z.string(), since: z.number()}).nullable(), null);
 
-/** Opens the library or the camera for a field. Without one, what the phone interrupts is lost. */
+/** Opens the gallery or camera. With a `field`, the result can be recovered if the system kills the app meanwhile. */
 export async function pickWithRecovery<Picked>(field: string | undefined, open: () => Promise<Picked>) {
-  waitingField.write(field ? {field, since: Date.now()} : null);
+  pendingField.write(field ? {field, since: Date.now()} : null);
   try {
     return await open();
   } finally {
-    waitingField.remove();
+    pendingField.remove();
   }
 }
 
-/** Phones end an app while its camera is open: once the field is there again, `receive` gets what was taken meanwhile. */
-export function useInterruptedPick(
+/**
+ * Android may kill the app while the camera is open. Passes the recovered photo or video to `receive` once the field is
+ * mounted again.
+ */
+export function useRecoveredPick(
   field: string | undefined,
-  receive: (take: () => Promise<MediaAsset | null>) => void,
+  receive: (getResult: () => Promise<MediaAsset | null>) => void,
 ) {
-  const look = useLatestCallback(() => {
-    const waiting = waitingField.read();
-    if (!field || waiting?.field !== field) return;
-    waitingField.remove();
-    receive(() => mediaPicker.getPendingResult(waiting.since));
+  const recover = useLatestCallback(() => {
+    const pending = pendingField.read();
+    if (!field || pending?.field !== field) return;
+    pendingField.remove();
+    receive(() => mediaPicker.getPendingResult(pending.since));
   });
-  useEffect(look, [field, look]);
+  useEffect(recover, [field, recover]);
 }

@@ -4,7 +4,7 @@ import {z} from 'zod';
 import {userRecord} from '@/core/storage/userRecord';
 import {localFiles} from '@/platform/localFiles';
 import {cameraPermission} from '@/platform/mediaPermissions';
-import type {PermissionAnswer} from '@/platform/mediaPermissions.types';
+import type {PermissionResult} from '@/platform/mediaPermissions.types';
 import {mediaPicker} from '@/platform/mediaPicker';
 import type {MediaTypes} from '@/platform/mediaPicker.types';
 import {settingsAlert} from '@/platform/settingsAlert';
@@ -57,14 +57,26 @@ async function expectRefusal(words: string) {
   expect(localFiles.removeCopy).toHaveBeenCalledWith(video.uri);
 }
 
-describe('the library', () => {
+describe('gallery', () => {
   it.each([
-    ['a client, 200 MB', 'client@demo.test', 200 * MB, undefined, null],
-    ['a client, a byte more', 'client@demo.test', 200 * MB + 1, undefined, 'File size exceeds limit of 200 MB.'],
-    ['a coach, 4 GB', 'coach@demo.test', 4096 * MB, undefined, null],
-    ['a file that can’t be measured', 'client@demo.test', null, undefined, null],
-    ['a video among pictures', 'client@demo.test', 1, 'images' as const, "Video attachments aren't supported"],
-  ])('%s', async (_name, account, size, allowedMediaTypes, refusal) => {
+    ['a client’s file of 200 MB', 'client@demo.test', 200 * MB, undefined, null],
+    [
+      'a client’s file of 200 MB and 1 byte',
+      'client@demo.test',
+      200 * MB + 1,
+      undefined,
+      'File size exceeds limit of 200 MB.',
+    ],
+    ['a coach’s file of 4 GB', 'coach@demo.test', 4096 * MB, undefined, null],
+    ['a file of unknown size', 'client@demo.test', null, undefined, null],
+    [
+      'a video where only images are allowed',
+      'client@demo.test',
+      1,
+      'images' as const,
+      "Video attachments aren't supported",
+    ],
+  ])('checks the limits for %s', async (_name, account, size, allowedMediaTypes, refusal) => {
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue(video);
     jest.mocked(localFiles.getSize).mockResolvedValue(size);
     await renderScreen(() => <Picker allowedMediaTypes={allowedMediaTypes} />, {account});
@@ -77,7 +89,7 @@ describe('the library', () => {
     }
   });
 
-  it('says that a picture can’t be read', async () => {
+  it('shows an error if the picked file can’t be read', async () => {
     jest.spyOn(console, 'error').mockImplementation();
     jest.mocked(mediaPicker.openLibrary).mockRejectedValue(new Error('No such format'));
     await renderScreen(Picker);
@@ -86,16 +98,16 @@ describe('the library', () => {
   });
 });
 
-describe('the camera', () => {
-  const granted: PermissionAnswer = {granted: true, status: 'granted'};
-  const denied: PermissionAnswer = {granted: false, status: 'denied'};
-  const undetermined: PermissionAnswer = {granted: false, status: 'undetermined'};
+describe('camera', () => {
+  const granted: PermissionResult = {granted: true, status: 'granted'};
+  const denied: PermissionResult = {granted: false, status: 'denied'};
+  const undetermined: PermissionResult = {granted: false, status: 'undetermined'};
 
   it.each([
-    ['is refused for the first time', undetermined, denied, {isTold: false, isOpened: false}],
-    ['is refused again', denied, denied, {isTold: true, isOpened: false}],
-    ['was refused earlier and is granted now', denied, granted, {isTold: false, isOpened: true}],
-  ])('whose permission %s', async (_name, before, answer, {isTold, isOpened}) => {
+    ['is denied for the first time', undetermined, denied, {isTold: false, isOpened: false}],
+    ['is denied again', denied, denied, {isTold: true, isOpened: false}],
+    ['was denied before and is granted now', denied, granted, {isTold: false, isOpened: true}],
+  ])('handles a permission that %s', async (_name, before, answer, {isTold, isOpened}) => {
     jest.mocked(cameraPermission.get).mockResolvedValue(before);
     jest.mocked(cameraPermission.request).mockResolvedValue(answer);
     jest.mocked(mediaPicker.openCamera).mockResolvedValue({uri: 'file:///me.jpg', type: 'image'});
@@ -105,7 +117,7 @@ describe('the camera', () => {
     expect(onSelect).toHaveBeenCalledTimes(isOpened ? 1 : 0);
   });
 
-  it('may film on past the time limit, but not past the size limit', async () => {
+  it('accepts a video over the time limit, but not over the size limit', async () => {
     jest.mocked(cameraPermission.get).mockResolvedValue(granted);
     jest.mocked(mediaPicker.openCamera).mockResolvedValue(video);
     jest.mocked(localFiles.getSize).mockResolvedValue(200 * MB + 1);
@@ -115,7 +127,7 @@ describe('the camera', () => {
   });
 });
 
-describe('what was taken while the phone ended the app', () => {
+describe('recovery after the system has killed the app', () => {
   const photo = {uri: 'file:///me.jpg', type: 'image'} as const;
   const show = async (draftId: string, account?: string) => {
     await renderScreen(() => <Picker draftId={draftId} allowedMediaTypes="images" />, {account});
@@ -129,7 +141,7 @@ describe('what was taken while the phone ended the app', () => {
     screen.unmount();
   };
 
-  it('comes to its field, once, and to nobody else’s', async () => {
+  it('restores the photo once, only to the field and user it was taken for', async () => {
     jest.mocked(mediaPicker.getPendingResult).mockResolvedValue(photo);
     await endAppInCamera();
     for (const [draftId, account] of [
@@ -147,7 +159,7 @@ describe('what was taken while the phone ended the app', () => {
     expect(mediaPicker.getPendingResult).toHaveBeenCalledTimes(1);
   });
 
-  it('is given up when the next person picks something', async () => {
+  it('discards the photo when another user picks a file', async () => {
     await endAppInCamera();
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue(null);
     await show('a', 'coach@demo.test');
@@ -157,7 +169,7 @@ describe('what was taken while the phone ended the app', () => {
     expect(mediaPicker.getPendingResult).not.toHaveBeenCalled();
   });
 
-  it('must be what the field takes', async () => {
+  it('rejects a recovered video if the field only accepts images', async () => {
     jest.mocked(mediaPicker.getPendingResult).mockResolvedValue(video);
     await endAppInCamera();
     await show('a');

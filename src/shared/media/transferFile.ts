@@ -8,33 +8,35 @@ interface Transfer extends Pick<FileTransfer, 'url' | 'contentType'> {
   onStep: (step: TransferStep) => void;
 }
 
-function checkStatus(status: number) {
-  if (status < 200 || status > 299) throw new Error(`The file was refused with status ${status}`);
+function assertSuccess(status: number) {
+  if (status < 200 || status > 299) throw new Error(`Upload failed with status ${status}`);
 }
 
 const TICK_MS = 5000;
-/** A minute. Counted in ticks, since a phone that sleeps neither sends nor ticks. */
+/** One minute. Counting ticks instead of time ignores the time that the phone was asleep. */
 const MAX_IDLE_TICKS = 12;
 
 class StalledError extends Error {}
 
-/** Gives a transfer up on which nothing has moved for a minute: some lines neither answer nor break. */
-async function whileMoving(send: (watch: Required<Pick<FileTransfer, 'onProgress' | 'signal'>>) => Promise<number>) {
-  const givingUp = new AbortController();
-  let quietTicks = 0;
+/** Fails an upload that has made no progress for a minute. Some connections hang without an error. */
+async function withStallTimeout(
+  send: (watch: Required<Pick<FileTransfer, 'onProgress' | 'signal'>>) => Promise<number>,
+) {
+  const abortController = new AbortController();
+  let idleTicks = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
-  const stall = new Promise<never>((_resolve, reject) => {
+  const stalled = new Promise<never>((_resolve, reject) => {
     timer = setInterval(() => {
-      if (++quietTicks < MAX_IDLE_TICKS) return;
-      reject(new StalledError('Nothing of the file has moved for a minute'));
-      givingUp.abort();
+      if (++idleTicks < MAX_IDLE_TICKS) return;
+      reject(new StalledError('The upload made no progress for a minute'));
+      abortController.abort();
     }, TICK_MS);
   });
   const onProgress = () => {
-    quietTicks = 0;
+    idleTicks = 0;
   };
   try {
-    checkStatus(await Promise.race([send({onProgress, signal: givingUp.signal}), stall]));
+    assertSuccess(await Promise.race([send({onProgress, signal: abortController.signal}), stalled]));
   } finally {
     clearInterval(timer);
   }
@@ -42,17 +44,17 @@ async function whileMoving(send: (watch: Required<Pick<FileTransfer, 'onProgress
 
 export async function uploadBlob(body: FileContent, {onStep, ...transfer}: Transfer) {
   onStep('uploading');
-  await whileMoving(watch => putContent(body, {...transfer, ...watch}));
+  await withStallTimeout(watch => putContent(body, {...transfer, ...watch}));
 }
 
-/** Sends a file by its local address. Where the phone's own upload fails, the file is read and sent as data. */
+/** Uploads a local file. If the native upload fails, reads the file and uploads its content instead. */
 export async function uploadLocalFile(uri: string, transfer: Transfer) {
   const {onStep, ...upload} = transfer;
   onStep('fetching-local-file-and-upload');
   try {
-    await whileMoving(watch => localFiles.upload({uri, ...upload, ...watch}));
+    await withStallTimeout(watch => localFiles.upload({uri, ...upload, ...watch}));
   } catch (error) {
-    // It is the line that stands still: the other way would take another minute.
+    // The connection is stalled, so the fallback would only hang for another minute.
     if (error instanceof StalledError) throw error;
     console.warn(error);
     onStep('fetching-local-file');

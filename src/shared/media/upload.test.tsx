@@ -1,7 +1,7 @@
 import {captureException} from '@sentry/react-native';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {setLoginInForce} from '@/core/graphql/currentLogin';
+import {setCurrentLogin} from '@/core/graphql/currentLogin';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {Button, Text} from '@/ui';
@@ -30,7 +30,7 @@ function Sender() {
   );
 }
 
-/** The phone's own upload, as the fetch of the tests' backend. */
+/** Stands in for the native upload, using the `fetch` of the demo backend. */
 async function sendByPhone({url, contentType}: FileUpload) {
   const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: bytes});
   return status;
@@ -51,7 +51,7 @@ async function uploadedType(backend: ReturnType<typeof createDemoBackend>) {
   return backend.store().uploadedContent(response.fileUploadComplete.id)?.type;
 }
 
-it('sends a file in three steps', async () => {
+it('uploads a file and returns it', async () => {
   const {backend} = await renderScreen(Sender);
   await send();
   expect(await uploadedType(backend)).toBe('image/JPG');
@@ -59,7 +59,7 @@ it('sends a file in three steps', async () => {
   expect(localFiles.read).not.toHaveBeenCalled();
 });
 
-it('takes the second way when the first was answered with an error, and nobody hears of it', async () => {
+it('falls back to reading the file if the native upload fails, without reporting an error', async () => {
   const {backend} = await renderScreen(Sender);
   backend.faults.add({match: '/uploads/', status: 503, times: 1});
   await send();
@@ -68,10 +68,10 @@ it('takes the second way when the first was answered with an error, and nobody h
 });
 
 it.each([
-  ['the address can’t be had', 'UseUpload_UploadStart', 'startUpload'],
-  ['both ways are refused', '/uploads/', 'uploading'],
-  ['the end isn’t confirmed', 'UseUpload_UploadEnd', 'endUpload'],
-])('tells the user, the sender and support when %s', async (_name, match, step) => {
+  ['the server returns no upload URL', 'UseUpload_UploadStart', 'startUpload'],
+  ['the upload and its fallback fail', '/uploads/', 'uploading'],
+  ['the server doesn’t confirm the upload', 'UseUpload_UploadEnd', 'endUpload'],
+])('notifies the user, the caller and support when %s', async (_name, match, step) => {
   const {backend} = await renderScreen(Sender);
   backend.faults.add(match === '/uploads/' ? {match, status: 500} : {match, message: 'Out of order'});
   await send();
@@ -81,7 +81,7 @@ it.each([
   expect(onCompleted).not.toHaveBeenCalled();
 });
 
-describe('a line that neither answers nor breaks', () => {
+describe('stalled connection', () => {
   afterEach(() => jest.useRealTimers());
   const MINUTE = 60_000;
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -95,7 +95,7 @@ describe('a line that neither answers nor breaks', () => {
     return jest.mocked(localFiles.upload).mock.calls[0]![0];
   };
 
-  it('is given up after a minute, and isn’t tried in the other way', async () => {
+  it('aborts the upload after a minute without trying the fallback', async () => {
     jest.mocked(localFiles.upload).mockImplementation(() => new Promise(() => undefined));
     const {signal} = await begin();
     await pass(MINUTE);
@@ -105,7 +105,7 @@ describe('a line that neither answers nor breaks', () => {
     expect(screen.getByText('Idle')).toBeOnTheScreen();
   });
 
-  it('is given up in the other way, too', async () => {
+  it('aborts the fallback after a minute, too', async () => {
     jest.mocked(localFiles.upload).mockResolvedValue(500);
     const answer = globalThis.fetch;
     jest.mocked(localFiles.read).mockImplementation(async () => {
@@ -118,7 +118,7 @@ describe('a line that neither answers nor breaks', () => {
     expect(onError).toHaveBeenCalledWith(expect.any(Error), 'uploading');
   });
 
-  it('is waited for as long as something moves', async () => {
+  it('waits as long as the upload makes progress', async () => {
     let end = (_status: number) => {};
     jest.mocked(localFiles.upload).mockImplementation(() => new Promise(resolve => (end = resolve)));
     const {onProgress} = await begin();
@@ -133,18 +133,18 @@ describe('a line that neither answers nor breaks', () => {
   });
 });
 
-it('ends without a word when its login is over', async () => {
+it('reports no upload error after logout', async () => {
   let fail = (_error: Error) => {};
   jest.mocked(localFiles.upload).mockImplementation(() => new Promise((_resolve, reject) => (fail = reject)));
   jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
   await renderScreen(Sender);
   await send();
   await waitFor(() => expect(localFiles.upload).toHaveBeenCalled());
-  setLoginInForce(null);
+  setCurrentLogin(null);
   await act(async () => fail(new Error('Broken')));
   expect(await screen.findByText('Idle')).toBeOnTheScreen();
   expect(screen.queryByText(/Error while uploading/)).toBeNull();
-  for (const told of [captureException, onError, onCompleted]) expect(told).not.toHaveBeenCalled();
+  for (const callback of [captureException, onError, onCompleted]) expect(callback).not.toHaveBeenCalled();
 });
 
 describe('progress pictures', () => {
@@ -155,7 +155,7 @@ describe('progress pictures', () => {
     return <Button text="Send" onPress={() => void uploadProgressPictures(pictures).then(onDone, onDone)} />;
   }
 
-  it('come back as file ids in the order of their questions', async () => {
+  it('returns the file ids in the order of the questions', async () => {
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
@@ -166,7 +166,7 @@ describe('progress pictures', () => {
     ]);
   });
 
-  it('fail as a whole with the first that fails', async () => {
+  it('rejects as soon as one upload fails', async () => {
     jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
     let endOther = (_status: number) => {};
     const other = new Promise<number>(resolve => (endOther = resolve));

@@ -15,7 +15,6 @@ import {type TransferStep, uploadBlob, uploadLocalFile} from './transferFile';
 export type UploadStep = 'startUpload' | TransferStep | 'endUpload';
 
 export interface FileToUpload {
-  /** A file on the device, or data in memory. */
   file: {uri: string} | {blob: FileContent; contentType: string};
   fileType: 'image' | 'video' | 'audio';
   isPublic: boolean;
@@ -25,26 +24,26 @@ export interface FileToUpload {
 
 export interface UploadedFile {
   file: NonNullable<UseUpload_UploadEndMutation['fileUploadComplete']>;
-  /** Names the file to the server until it belongs to something. */
+  /** Identifies the file until it is attached to something. */
   fileSecret: string;
 }
 
 /**
- * Support has been told of it, unless the login is over. It has no `cause`: a request that was lost on its way leaves open what the
- * server holds, while a file that didn't get there has changed nothing.
+ * Already reported to support, unless the login has ended. Has no `cause`: a network error there would mean that the
+ * server may have applied the change, but a failed upload changes nothing.
  */
 export class UploadError extends Error {
   constructor(
     cause: unknown,
     readonly step: UploadStep,
-    /** For the user to name to support. */
+    /** Displayed to the user as a reference for support. */
     readonly eventId: string,
   ) {
     super(cause instanceof Error ? cause.message : String(cause));
   }
 }
 
-/** Sends a file to the server. Fails with an `UploadError`. */
+/** Throws an `UploadError` on failure. */
 export async function uploadFile(
   client: ApolloClient,
   {file, fileType, isPublic, metadata, name = null}: FileToUpload,
@@ -55,11 +54,11 @@ export async function uploadFile(
     const start = await client.mutate({
       mutation: UseUpload_UploadStartDocument,
       variables: {input: {contentType, isPublic, isResumable: false, metadata, name}},
-      // An address that nobody uses is no file.
+      // Safe to retry: an unused upload URL creates no file.
       context: {canRetry: true},
     });
     const {uploadUrl, fileSecret} = start.data?.fileUploadStart ?? {};
-    if (!uploadUrl || !fileSecret) throw new Error('The server gave no address for the file');
+    if (!uploadUrl || !fileSecret) throw new Error('The response has no upload URL');
 
     const transfer = {
       url: uploadUrl,
@@ -78,7 +77,7 @@ export async function uploadFile(
       context: {canRetry: true},
     });
     const uploaded = end.data?.fileUploadComplete;
-    if (!uploaded) throw new Error('The server did not confirm the file');
+    if (!uploaded) throw new Error('The server did not confirm the upload');
     return {file: uploaded, fileSecret};
   } catch (error) {
     if (hasLoginEnded(client)) throw new UploadError(error, step, '');

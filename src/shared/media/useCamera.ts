@@ -9,29 +9,30 @@ import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 import {type PickingOptions, usePicking} from './usePicking';
 
 interface CameraOptions extends Omit<PickingOptions, 'allowedMediaTypes'> {
-  /** As for `useMediaPicker`, which stands beside it and gets what was interrupted. */
+  /** Same as for `useMediaPicker`, which must be used on the same screen to recover the photo. */
   field?: string;
 }
 
-/** Takes a picture or a video with the phone's camera. */
 export function useCamera({field, ...picking}: CameraOptions) {
-  const {longestVideo} = getMediaLimits(useUser().isCoach);
+  const {maxVideoSeconds} = getMediaLimits(useUser().isCoach);
   const {showPermissionsAlert} = useMissingPermissionAlert();
   const {receive, isPicking} = usePicking(picking);
 
-  const isPermitted = async () => {
+  const requestPermission = async () => {
     const before = await cameraPermission.get();
     if (before.granted) return true;
     const {granted} = await cameraPermission.request();
-    // The first "no" was meant. After another one the phone may never ask again.
+    // Don't show the alert right after the user's first "no". Later requests may be denied without a dialog.
     if (!granted && before.status === 'denied') showPermissionsAlert();
     return granted;
   };
 
   const openCamera = (kind: 'image' | 'video') => {
-    if (kind === 'video') mediaPlaybackManager.pauseRest();
+    if (kind === 'video') mediaPlaybackManager.pauseOthers();
     return receive(async () =>
-      (await isPermitted()) ? pickWithRecovery(field, () => mediaPicker.openCamera({kind, longestVideo})) : null,
+      (await requestPermission())
+        ? pickWithRecovery(field, () => mediaPicker.openCamera({kind, maxVideoSeconds}))
+        : null,
     );
   };
 

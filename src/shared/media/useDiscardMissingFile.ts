@@ -4,27 +4,27 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
-import {isFileGone} from './isFileGone';
+import {isFileMissing} from './isFileMissing';
 import {isLocalFile} from './isLocalFile';
 import type {PickedMedia} from './pickedMedia';
 
 type DraftFile = Pick<PickedMedia, 'uri' | 'type'>;
 
-/** Lets `drop` take a file out of its draft when the phone has cleared it away, and says so. */
-export async function dropIfLost({uri, type}: DraftFile, drop: () => void) {
-  if (!isLocalFile(uri) || !(await isFileGone(uri))) return;
-  drop();
+/** If the phone has deleted a draft's file, calls `discard` and informs the user. */
+export async function discardIfMissing({uri, type}: DraftFile, discard: () => void) {
+  if (!isLocalFile(uri) || !(await isFileMissing(uri))) return;
+  discard();
   Toast.show({status: 'warning', title: i18n.t(`mobile:common.lost_file.${type}`)});
 }
 
-/** The same for a draft that a screen shows, with one file. */
-export function useDiscardMissingFile(file: DraftFile | null | undefined, drop: () => void) {
+/** Like `discardIfMissing`, for a draft with one file. */
+export function useDiscardMissingFile(file: DraftFile | null | undefined, discard: () => void) {
   const uri = file?.uri;
-  const dropShown = useLatestCallback((lost: string) => {
-    if (lost === uri) drop();
+  const discardCurrent = useLatestCallback((missingUri: string) => {
+    if (missingUri === uri) discard();
   });
-  const look = useLatestCallback(() => {
-    if (file) void dropIfLost(file, () => dropShown(file.uri));
+  const checkFile = useLatestCallback(() => {
+    if (file) void discardIfMissing(file, () => discardCurrent(file.uri));
   });
-  useEffect(look, [look, uri]);
+  useEffect(checkFile, [checkFile, uri]);
 }

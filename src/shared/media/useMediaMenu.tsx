@@ -5,14 +5,10 @@ import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
 
 interface MediaMenuOptions extends Omit<Parameters<typeof useMediaPicker>[0], 'onStart' | 'onEnd'> {
-  /** Offers the camera for videos, too. */
   canRecord?: boolean;
 }
 
-/**
- * Lets people choose a picture or a video, from the phone's library or with its camera: draw `menu` beside the button that calls
- * `openMenu`. `isPicking` while the library or the camera is open.
- */
+/** Lets the user choose or take a photo or video. Render `menu` and call `openMenu` to open it. */
 export function useMediaMenu({canRecord = false, ...options}: MediaMenuOptions) {
   const [isOpen, setIsOpen] = useState(false);
   const closeMenu = () => setIsOpen(false);
@@ -21,7 +17,7 @@ export function useMediaMenu({canRecord = false, ...options}: MediaMenuOptions) 
   const {openPhotoCamera, openVideoCamera, isCameraOpen} = useCamera({onSelect, field, onStart: closeMenu});
   return {
     openMenu: () => setIsOpen(true),
-    /** Past the menu. */
+    /** Opens the gallery directly, without the menu. */
     openMediaPicker,
     isPicking: isPickingMedia || isCameraOpen,
     menu: (

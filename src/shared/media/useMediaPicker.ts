@@ -1,23 +1,22 @@
 import {mediaPicker} from '@/platform/mediaPicker';
 import type {LibraryOptions} from '@/platform/mediaPicker.types';
 
-import {pickWithRecovery, useInterruptedPick} from './pendingPick';
+import {pickWithRecovery, useRecoveredPick} from './pendingPick';
 import {type PickingOptions, usePicking} from './usePicking';
 
 interface MediaPickerOptions extends PickingOptions {
-  /** Laid over the settings that every pick has, for a square picture say. */
+  /** Overrides the default options, for example to crop to a square. */
   options?: Partial<LibraryOptions>;
   /**
-   * Names the field by the key of the draft that keeps its picture: what was chosen or taken while the phone ended the app comes to
-   * it when it is there again.
+   * Key of the draft that the photo belongs to. If the system kills the app while the gallery or camera is open, the
+   * photo is recovered when a field with this key is mounted.
    */
   field?: string;
 }
 
-/** Picks a picture or a video from the phone's library. */
 export function useMediaPicker({options, field, ...picking}: MediaPickerOptions) {
   const {receive, isPicking} = usePicking(picking);
-  useInterruptedPick(field, take => void receive(take));
+  useRecoveredPick(field, getResult => void receive(getResult));
 
   const openMediaPicker = () =>
     receive(() =>

@@ -3,13 +3,13 @@ import {useMessengerTranslation} from '@/i18n';
 import {settingsAlert} from '@/platform/settingsAlert';
 
 interface PermissionsAlert {
-  /** Which permissions are missing: the camera's, if not given. */
+  /** Defaults to the message for a missing camera permission. */
   message?: string;
-  /** Whatever was pressed. */
+  /** Called for both buttons. */
   onClose?: () => void;
 }
 
-/** Tells that a picture or video can't be taken, and leads to where that can be changed. */
+/** Explains that a permission is missing and links to the device settings. */
 export function useMissingPermissionAlert() {
   const {t} = useMessengerTranslation();
   const showPermissionsAlert = ({message, onClose}: PermissionsAlert = {}) =>

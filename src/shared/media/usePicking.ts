@@ -12,24 +12,24 @@ import {getMediaLimits, type PickedMedia, toPickedMedia} from './pickedMedia';
 export interface PickingOptions {
   onSelect: (media: PickedMedia) => void;
   onStart?: () => void;
-  /** However it ended. */
+  /** Called on success, cancel and failure. */
   onEnd?: () => void;
   allowedMediaTypes?: MediaTypes;
 }
 
-/** Takes what the library or the camera gives, or says why it can't be taken. */
+/** Validates the picked file and passes it to `onSelect`, or shows an error. */
 export function usePicking({onSelect, onStart, onEnd, allowedMediaTypes = 'all'}: PickingOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {t: tConversation} = useMessengerTranslation({keyPrefix: 'conversation'});
-  const {largestFile, largestFileText} = getMediaLimits(useUser().isCoach);
+  const {maxFileBytes, maxFileSizeText} = getMediaLimits(useUser().isCoach);
   const [isPicking, setIsPicking] = useState(false);
 
-  /** Why it can't be taken; nothing when it can. */
-  const findObstacle = async ({type, uri}: MediaAsset) => {
-    // Some libraries offer videos whatever they were asked for.
+  /** Returns an error message, or null if the file is valid. */
+  const validate = async ({type, uri}: MediaAsset) => {
+    // Some galleries offer videos even if only images were requested.
     if (type === 'video' && allowedMediaTypes === 'images') return tConversation('video_attachments_not_supported');
     const size = await localFiles.getSize(uri);
-    return size !== null && size > largestFile ? t('file_size_limit_exceeded', {size: largestFileText}) : null;
+    return size !== null && size > maxFileBytes ? t('file_size_limit_exceeded', {size: maxFileSizeText}) : null;
   };
 
   const receive = async (pick: () => Promise<MediaAsset | null>) => {
@@ -38,10 +38,10 @@ export function usePicking({onSelect, onStart, onEnd, allowedMediaTypes = 'all'}
     try {
       const asset = await pick();
       if (!asset) return;
-      const obstacle = await findObstacle(asset);
-      if (obstacle) {
-        Toast.show({title: obstacle, status: 'error'});
-        // It may take up gigabytes.
+      const errorMessage = await validate(asset);
+      if (errorMessage) {
+        Toast.show({title: errorMessage, status: 'error'});
+        // The copy can take up gigabytes.
         localFiles.removeCopy(asset.uri);
       } else onSelect(toPickedMedia(asset));
     } catch (error) {

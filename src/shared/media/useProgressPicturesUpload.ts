@@ -26,8 +26,8 @@ function reportFailure(error: UploadError) {
 }
 
 /**
- * Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails; those that have arrived
- * aren't sent again.
+ * Uploads the progress pictures of a coach's form in parallel. Fails on the first error; a retry skips the pictures
+ * that are already uploaded.
  */
 export function useProgressPicturesUpload() {
   const client = useApolloClient();
@@ -44,7 +44,7 @@ export function useProgressPicturesUpload() {
     }
   };
 
-  /** Takes the pictures by the id of their question. */
+  /** `pictures` are keyed by question id. */
   const uploadProgressPictures = async (pictures: Record<string, PickedMedia>) => {
     setIsUploading(true);
     try {

@@ -9,7 +9,7 @@ import {type FileToUpload, type UploadedFile, type UploadError, uploadFile, type
 
 interface FinishedUpload {
   response: {fileUploadComplete: UploadedFile['file']};
-  /** Names the file to the server until it belongs to something. */
+  /** Identifies the file until it is attached to something. */
   fileSecret: string;
 }
 
@@ -20,13 +20,13 @@ interface UploadRequest extends FileToUpload {
 }
 
 interface UploadOptions {
-  /** Told of every failure, after the request's own `onError`. */
+  /** Called for every failure, after the request's own `onError`. */
   onError?: (error: Error) => void;
 }
 
 /**
- * Sends files to the server: `const [startUpload, isUploading] = useUpload()`. `startUpload` reports through the request's
- * callbacks and never fails itself; once the login is over it tells nobody. Where the file is a step of something longer, await `uploadFile`.
+ * `const [startUpload, isUploading] = useUpload()`. `startUpload` reports through callbacks and never throws. After
+ * logout it calls none. Use `uploadFile` if the upload is one step of a longer operation.
  */
 export function useUpload({onError: onAnyError}: UploadOptions = {}) {
   const client = useApolloClient();
@@ -41,7 +41,7 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       const uploaded = await uploadFile(client, file);
       onCompleted({response: {fileUploadComplete: uploaded.file}, fileSecret: uploaded.fileSecret});
     } catch (caught) {
-      // Nobody is there any more whom it concerns.
+      // The user has logged out.
       if (hasLoginEnded(client)) return;
       const error = caught as UploadError;
       if (showUploadError) Toast.show({title: `${t('upload_error')}\n${error.eventId}`, status: 'error'});

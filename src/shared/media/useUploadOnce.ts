@@ -7,14 +7,11 @@ import {type UploadedFile, uploadFile} from './uploadFile';
 
 type LocalFile = Pick<PickedMedia, 'uri' | 'type' | 'fileName'>;
 
-/**
- * Uploads what is sent with something else: each file once, however often the save after it fails and is pressed again. Fails
- * with an `UploadError`.
- */
+/** Uploads each file once, even if the user retries the save that it belongs to. Throws an `UploadError` on failure. */
 export function useUploadOnce() {
   const client = useApolloClient();
   return useConst(() => {
-    /** By their local address. Those under way are among them: another press waits for the same one. */
+    /** By local URL, including pending uploads, so that a second tap waits for the first upload. */
     const uploads = new Map<string, Promise<UploadedFile>>();
     const fileIds = new Map<string, string>();
 
@@ -35,10 +32,10 @@ export function useUploadOnce() {
         uploads.set(file.uri, upload);
         return upload;
       },
-      /** Of a file that has arrived, to know again what was sent with it. */
+      /** Used to check whether the server has already saved an item with this file. */
       getFileId: (uri: string | undefined) => (uri && fileIds.get(uri)) || null,
-      /** A file that belongs to something can't be sent again. */
-      forget: () => {
+      /** Call this once the files are attached to something. They can't be attached twice. */
+      clearUploads: () => {
         uploads.clear();
         fileIds.clear();
       },

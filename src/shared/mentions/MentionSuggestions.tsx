@@ -4,7 +4,7 @@ import {Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-nativ
 import {ScrollView} from '@/ui';
 
 const ROW_HEIGHT = 44;
-const SHOWN_ROWS = 5;
+const MAX_VISIBLE_ROWS = 5;
 
 interface MentionSuggestionsProps<Person> {
   people: readonly Person[];
@@ -13,7 +13,6 @@ interface MentionSuggestionsProps<Person> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The people who may be meant by what is typed after an "@". Of a longer list five show, and it scrolls. */
 export function MentionSuggestions<Person extends {id: string}>({
   people,
   renderPerson,
@@ -38,7 +37,7 @@ export function MentionSuggestions<Person extends {id: string}>({
 }
 
 const styles = StyleSheet.create({
-  list: {flexGrow: 0, maxHeight: ROW_HEIGHT * SHOWN_ROWS},
+  list: {flexGrow: 0, maxHeight: ROW_HEIGHT * MAX_VISIBLE_ROWS},
   row: {flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: ROW_HEIGHT, paddingHorizontal: 16},
   pressed: {opacity: 0.4},
 });

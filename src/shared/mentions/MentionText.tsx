@@ -7,21 +7,19 @@ import type {TextProps} from '@/ui/text/Text';
 import {type Mention, parseMentions} from './markup';
 
 interface MentionTextProps extends Omit<TextProps, 'children'> {
-  /** The text as it is stored. */
+  /** The stored markup. */
   value: string;
-  /** Of somebody who has an account. */
+  /** Called for mentions of people with an account. */
   onMentionPress?: (mention: Mention) => void;
-  /** What differs in a mention's look. */
   mentionProps?: TextProps;
-  /** Before each name. */
-  sign?: string;
+  /** Prefix for each name. */
+  prefix?: string;
 }
 
-/** A text that people wrote: its mentions as names, its addresses as links. */
-export function MentionText({value, onMentionPress, mentionProps, sign = '', ...props}: MentionTextProps) {
+export function MentionText({value, onMentionPress, mentionProps, prefix = '', ...props}: MentionTextProps) {
   const parts = useMemo(() => parseMentions(value), [value]);
-  // The look alone: what else the text can do, it does as a whole.
-  const look = {variant: props.variant, color: props.color, textAlign: props.textAlign};
+  // Pass on only the text style; the other props apply to the text as a whole.
+  const textStyle = {variant: props.variant, color: props.color, textAlign: props.textAlign};
   return (
     <Text {...props}>
       <Linkify>
@@ -29,12 +27,12 @@ export function MentionText({value, onMentionPress, mentionProps, sign = '', ...
           mention ? (
             <Text
               key={index}
-              {...look}
+              {...textStyle}
               fontWeight="$semiBold"
               {...mentionProps}
               {...(onMentionPress && mention.id && {accessibilityRole: 'link', onPress: () => onMentionPress(mention)})}
             >
-              {sign}
+              {prefix}
               {text}
             </Text>
           ) : (

@@ -1,21 +1,20 @@
-// A mention is stored as "@[name](id)", in a coach's notes as "{@}[name](id)". All other text stands for itself.
+// Mentions are stored as "@[name](id)", in a coach's notes as "{@}[name](id)".
 const MENTION = /\{?@\}?\[([^[\]]+)\]\(([^()^]*)\)/g;
 
 export interface Mention {
-  /** Whose it is. Empty for people without an account. */
+  /** User id. Empty for people without an account. */
   id: string;
   name: string;
 }
 
 export interface MentionPart {
-  /** As it is stored. */
+  /** The stored form. */
   markup: string;
-  /** What people read: a mention's bare name. */
+  /** The displayed text. For a mention, the name without "@". */
   text: string;
   mention?: Mention;
 }
 
-/** Divides a stored text into its mentions and what stands between them. */
 export function parseMentions(markup: string): MentionPart[] {
   const parts: MentionPart[] = [];
   const addText = (text: string) => text && parts.push({markup: text, text});
@@ -30,21 +29,20 @@ export function parseMentions(markup: string): MentionPart[] {
   return parts;
 }
 
-/** The text in one line of plain words, with bare names. */
 export const toPlainText = (markup: string) =>
   parseMentions(markup)
     .map(part => part.text)
     .join('');
 
-/** Brackets in a name would end the mention early, and everybody would read the id. */
-const withoutBrackets = (name: string) => name.replace(/[[\]]/g, '');
+/** Brackets in a name would break the markup. */
+const stripBrackets = (name: string) => name.replace(/[[\]]/g, '');
 
-export const writeMention = ({id, name}: Mention, hasBraces: boolean) =>
-  `${hasBraces ? '{@}' : '@'}[${withoutBrackets(name)}](${id})`;
+export const formatMention = ({id, name}: Mention, hasBraces: boolean) =>
+  `${hasBraces ? '{@}' : '@'}[${stripBrackets(name)}](${id})`;
 
-/** What limits count: UTF-16 units without blanks around them, each mention in its longer form. */
+/** The length that the server limits: trimmed, with each mention in its longer form ("{@}"). */
 export const getMarkupLength = (markup: string) =>
   parseMentions(markup.trim()).reduce(
-    (length, {markup: own, mention}) => length + (mention ? writeMention(mention, true) : own).length,
+    (length, {markup: own, mention}) => length + (mention ? formatMention(mention, true) : own).length,
     0,
   );

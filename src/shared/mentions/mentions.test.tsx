@@ -13,27 +13,27 @@ it.each([
   ['Call {@}[Anna](7f3a) now', ['Call ', 'Anna=7f3a', ' now']],
   ['a@b.com, [Anna](7f3a) and @Anna', ['a@b.com, [Anna](7f3a) and @Anna']],
   ['', []],
-])('reads "%s"', (markup, parts) => {
+])('parses "%s"', (markup, parts) => {
   expect(parseMentions(markup).map(({text, mention}) => (mention ? `${text}=${mention.id}` : text))).toEqual(parts);
 });
 
-it('counts a mention in its longer form, and no blanks around the text', () => {
+it('counts a mention in its longer form and ignores surrounding whitespace', () => {
   expect(getMarkupLength('  @[Anna](7f3a) ')).toBe('{@}[Anna](7f3a)'.length);
   expect(toPlainText('Hi @[Anna](7f3a)')).toBe('Hi Anna');
 });
 
-// In the field: "Hi @Anna!"
+// Displayed as "Hi @Anna!".
 const ANNA = 'Hi @[Anna](7f3a)!';
 it.each([
-  ['typed at the end', 'Hi @Anna! Yes', 9, 'Hi @[Anna](7f3a)! Yes'],
-  ['typed before', 'Hi you @Anna!', 3, 'Hi you @[Anna](7f3a)!'],
-  ['an "@" right before', 'Hi @@Anna!', 3, 'Hi @@[Anna](7f3a)!'],
-  ['an "a" right after', 'Hi @Annaa!', 8, 'Hi @[Anna](7f3a)a!'],
-  ['typed inside', 'Hi @Annna!', 6, 'Hi @Annna!'],
-  ['its last letter deleted', 'Hi @Ann!', 8, 'Hi @Ann!'],
-  ['the sign after it deleted', 'Hi @Anna', 9, 'Hi @[Anna](7f3a)'],
-  ['all replaced', 'No', 9, 'No'],
-])('%s', (_change, next, caret, markup) => {
+  ['typing at the end', 'Hi @Anna! Yes', 9, 'Hi @[Anna](7f3a)! Yes'],
+  ['typing before it', 'Hi you @Anna!', 3, 'Hi you @[Anna](7f3a)!'],
+  ['typing "@" right before it', 'Hi @@Anna!', 3, 'Hi @@[Anna](7f3a)!'],
+  ['typing "a" right after it', 'Hi @Annaa!', 8, 'Hi @[Anna](7f3a)a!'],
+  ['typing inside it', 'Hi @Annna!', 6, 'Hi @Annna!'],
+  ['deleting its last letter', 'Hi @Ann!', 8, 'Hi @Ann!'],
+  ['deleting the character after it', 'Hi @Anna', 9, 'Hi @[Anna](7f3a)'],
+  ['replacing everything', 'No', 9, 'No'],
+])('updates the mention after %s', (_change, next, caret, markup) => {
   expect(editMarkup(ANNA, next, caret).markup).toBe(markup);
 });
 
@@ -46,20 +46,20 @@ it.each([
   ['@ 5', undefined],
   [ANNA, undefined],
   [`${ANNA} @T`, 'T'],
-])('looks in "%s" for %j', (markup, keyword) => {
+])('finds the keyword in "%s": %j', (markup, keyword) => {
   expect(
     findKeyword(markup, toPlainText(markup).length + parseMentions(markup).filter(part => part.mention).length),
   ).toBe(keyword);
 });
 
-it('writes names without brackets', () => {
+it('removes brackets from the names of mentions', () => {
   const {markup, caret} = insertMention('Hi @to all', 6, {id: '1', name: 'Tom [PT]'}, false);
   expect(markup).toBe('Hi @[Tom PT](1) all');
   expect(caret).toBe('Hi @Tom PT '.length);
   expect(insertMention('@', 1, {id: '', name: 'Tom'}, true).markup).toBe('{@}[Tom]() ');
 });
 
-it('keeps stored mentions while the text is edited, and shows names alone', () => {
+it('keeps the markup of mentions while their text is edited', () => {
   let stored = '{@}[Anna](7f3a) called';
   let mentions: ReturnType<typeof useMentionInput>;
   function Note() {
@@ -78,7 +78,7 @@ it('keeps stored mentions while the text is edited, and shows names alone', () =
   expect(mentions!.keyword).toBeUndefined();
 });
 
-it('lets only mentions of people with an account be pressed', () => {
+it('makes only mentions of people with an account clickable', () => {
   const press = jest.fn();
   render(<MentionText value="@[Anna](7f3a) and @[Tom]()" onMentionPress={press} />);
   fireEvent.press(screen.getByText('Anna'));

@@ -9,16 +9,16 @@ import type {Mention} from './markup';
 type Field = NonNullable<InputProps['ref']> extends Ref<infer Element> ? Element : never;
 
 interface MentionInput {
-  /** The text as it is stored, with its mentions. */
+  /** The stored markup. */
   value: string;
   onChange: (value: string) => void;
-  /** Writes mentions as a coach's notes have them. */
+  /** Stores mentions in the format of a coach's notes, "{@}[name](id)". */
   hasBraces?: boolean;
 }
 
 /**
- * Lets people be mentioned in a text field, which shows their names alone: give `inputProps` to the kit's `Input` or
- * `MessageInput`. While `keyword` is there, offer the people whose names hold it, and call `selectMention` with the chosen one.
+ * Adds mentions to a text field. Pass `inputProps` to `Input` or `MessageInput`. While `keyword` is defined, suggest
+ * matching people and call `selectMention` with the chosen one.
  */
 export function useMentionInput({value, onChange, hasBraces = false}: MentionInput) {
   const field = useRef<Field>(null);
@@ -26,12 +26,11 @@ export function useMentionInput({value, onChange, hasBraces = false}: MentionInp
   const text = parts.map(part => part.text).join('');
   const [caret, setCaret] = useState(text.length);
 
-  const wantedCaret = useRef<number>(undefined);
+  const pendingCaret = useRef<number>(undefined);
   useLayoutEffect(() => {
-    const position = wantedCaret.current;
-    wantedCaret.current = undefined;
-    // A browser puts the caret at the end of a text that didn't come from the keyboard. A phone leaves as much behind it as
-    // before, which is the right place, and would move it before the new text is there.
+    const position = pendingCaret.current;
+    pendingCaret.current = undefined;
+    // Browsers move the caret to the end when the value changes from code. Phones keep it in the right place.
     const element = field.current as Partial<HTMLTextAreaElement> | null;
     if (position !== undefined) element?.setSelectionRange?.(position, position);
   }, [value]);
@@ -43,14 +42,14 @@ export function useMentionInput({value, onChange, hasBraces = false}: MentionInp
   };
   const selectMention = (mention: Mention) => {
     const edited = insertMention(value, caret, mention, hasBraces);
-    wantedCaret.current = edited.caret;
+    pendingCaret.current = edited.caret;
     setCaret(edited.caret);
     onChange(edited.markup);
     field.current?.focus();
   };
 
   return {
-    /** What is typed after an "@"; undefined while nobody is being mentioned. */
+    /** The text typed after an "@". Undefined if no mention is being typed. */
     keyword: useMemo(() => findKeyword(value, caret), [value, caret]),
     selectMention,
     inputProps: {

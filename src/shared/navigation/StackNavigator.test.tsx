@@ -39,7 +39,7 @@ it.each<[string, StackScreenOptions]>([
   ['back', {headerVariant: 'secondary', presentation: 'modal', headerColorVariant: 'dark'}],
   ['close', {headerVariant: 'secondary', presentation: 'modal', headerLeft: () => <Text>Step back</Text>}],
   ['close', {headerVariant: 'transparent-close'}],
-])('gives a way %s with %j', async (label, options) => {
+])('shows a “%s” button that leaves the screen, with %j', async (label, options) => {
   await openWith(options);
   await userEvent.press(screen.getByRole('button', {name: label}));
   expect(screen.queryByText('Second screen')).toBeNull();
@@ -48,11 +48,8 @@ it.each<[string, StackScreenOptions]>([
 it.each<[string, StackScreenOptions]>([
   ['a screen without a variant', {}],
   ['a screen that hides its header', {headerVariant: 'transparent-close', headerShown: false}],
-  [
-    'a modal that brings its own right side',
-    {headerVariant: 'secondary', presentation: 'modal', headerRight: () => null},
-  ],
-])('draws no button for %s', async (_, options) => {
+  ['a modal with its own `headerRight`', {headerVariant: 'secondary', presentation: 'modal', headerRight: () => null}],
+])('shows no header button for %s', async (_, options) => {
   await openWith(options);
   expect(screen.queryByRole('button')).toBeNull();
 });

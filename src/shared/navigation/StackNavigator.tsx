@@ -21,16 +21,16 @@ import {ignoreDoublePress, Toast} from '@/ui';
 
 import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
 
-/** What a press or a message was about goes with its screen. */
+/** Ignores double taps and hides old success toasts when another screen appears. */
 function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
   const top = routes[index]?.key;
   const before = useRef({top, routes});
-  // Before the browser hears of the next press.
+  // A layout effect runs before the browser handles the next tap.
   useLayoutEffect(() => {
     const last = before.current;
     before.current = {top, routes};
     if (top === last.top) return;
-    // Whether it has closed or opened one: something else lies under the finger now.
+    // The second tap of a double tap would hit the new screen.
     ignoreDoublePress();
     if (!last.routes.some(({key}) => key === top)) Toast.hideEarlierSuccesses();
   }, [top, routes]);
@@ -49,7 +49,7 @@ interface StackNavigatorViewProps extends Pick<NativeStackNavigatorProps, 'child
   screenOptions?: StackScreenOptions;
 }
 
-/** The library's stack, with each screen's header variant turned into header options before the screen is drawn. */
+/** A native stack that supports `headerVariant`. */
 function StackNavigatorView({children, initialRouteName, screenOptions, ...viewProps}: StackNavigatorViewProps) {
   const {state, describe, descriptors, navigation, render} = useNavigationBuilder<
     StackNavigationState<ParamListBase>,
@@ -79,7 +79,7 @@ function StackNavigatorView({children, initialRouteName, screenOptions, ...viewP
   );
 }
 
-/** Every route of the app with its parameters. A feature adds its own by declaration merging on `RootParamList`. */
+/** All routes with their parameters. Features add theirs by declaration merging on `RootParamList`. */
 export type AppRoutes = {[Name in keyof ReactNavigation.RootParamList]: ReactNavigation.RootParamList[Name]};
 
 interface AppStackTypes {
@@ -92,8 +92,8 @@ interface AppStackTypes {
   Navigator: typeof StackNavigatorView;
 }
 
-/** What a feature's registration hook gets to register its screens with. */
+/** Passed to the function with which each feature registers its screens. */
 export type AppStack = TypedNavigator<AppStackTypes, undefined>;
 
-/** Makes a stack. A navigator calls it once, outside its component. */
+/** Call it once per navigator, outside the component. */
 export const StackNavigator = (): AppStack => createNavigatorFactory(StackNavigatorView)() as unknown as AppStack;

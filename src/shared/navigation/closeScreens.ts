@@ -7,14 +7,14 @@ interface Screen {
 }
 
 /**
- * Takes screens off the stack, wherever they stand, and opens `next` above the others:
+ * Removes screens from anywhere in the stack, and optionally opens `next` on top:
  *
  *     navigation.dispatch(closeScreens(({name}) => name === 'GroupFeedScreen'));
  */
-export const closeScreens = (isClosed: (screen: Screen) => boolean, next?: Screen) => (state: NavigationState) => {
-  const others = (state.routes as Screen[]).filter(screen => !isClosed(screen));
-  if (next) others.push(next);
-  // A stack without a screen can't be.
-  const routes = others.length > 0 ? others : state.routes;
+export const closeScreens = (shouldClose: (screen: Screen) => boolean, next?: Screen) => (state: NavigationState) => {
+  const remaining = (state.routes as Screen[]).filter(screen => !shouldClose(screen));
+  if (next) remaining.push(next);
+  // A stack can't be empty.
+  const routes = remaining.length > 0 ? remaining : state.routes;
   return CommonActions.reset({...state, routes, index: routes.length - 1});
 };

@@ -1,5 +1,5 @@
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {getTextScale} from '@/ui/text/textScale';
 
-/** For a header with a wide button, or two at one side: on a small phone a long title in the middle would run under them. */
+/** For headers with wide buttons, which would overlap a long centred title on a small phone. */
 export const getTitleAlign = () => (WINDOW_WIDTH < 390 * getTextScale() ? 'left' : 'center');

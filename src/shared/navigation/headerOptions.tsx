@@ -9,9 +9,9 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {fontFaces} from '@/ui/theme/tokens';
 
 export interface StackScreenOptions extends NativeStackNavigationOptions {
-  /** The header that the stack draws for the screen; without one, a title alone. */
+  /** Without a variant, the header only has a title. */
   headerVariant?: 'primary' | 'secondary' | 'transparent-close';
-  /** Of the "secondary" header. */
+  /** For the "secondary" header. */
   headerColorVariant?: 'light' | 'dark';
 }
 
@@ -19,9 +19,9 @@ interface Navigation {
   goBack: () => void;
 }
 
-const nothing = () => null;
+const renderNothing = () => null;
 
-/** What a screen's header variant stands for. The screen's own options go over it, one by one. */
+/** The header options of a screen's `headerVariant`. The screen's own options override them. */
 export function getHeaderOptions(options: StackScreenOptions, navigation: Navigation): NativeStackNavigationOptions {
   const modalMode = options.presentation === 'modal';
   switch (options.headerVariant) {
@@ -33,7 +33,7 @@ export function getHeaderOptions(options: StackScreenOptions, navigation: Naviga
       return getSecondaryHeaderOptions(navigation, {
         darkMode: options.headerColorVariant === 'dark',
         modalMode,
-        // A screen of several steps has a way back through them at the left.
+        // A modal with several steps has its own back button on the left.
         label: modalMode && options.headerLeft?.({}) ? 'close' : 'back',
       });
     default:
@@ -43,28 +43,28 @@ export function getHeaderOptions(options: StackScreenOptions, navigation: Naviga
 
 const getDefaultHeaderOptions = ({title}: StackScreenOptions): NativeStackNavigationOptions => ({
   headerTitleStyle: styles.title,
-  // Of an empty title the stack makes a heading that says nothing.
-  ...(title === '' && {headerTitle: nothing}),
-  headerLeft: nothing,
+  // For an empty title, the stack would render an empty heading.
+  ...(title === '' && {headerTitle: renderNothing}),
+  headerLeft: renderNothing,
   headerBackVisible: false,
 });
 
 const getPrimaryHeaderOptions = ({modalMode}: {modalMode: boolean}): NativeStackNavigationOptions => ({
   header: ({options}) => (
-    <ClearOfStatusBar modalMode={modalMode}>
+    <BelowStatusBar modalMode={modalMode}>
       <PrimaryHeader title={options.title} modalMode={modalMode} headerRight={options.headerRight?.({})} />
-    </ClearOfStatusBar>
+    </BelowStatusBar>
   ),
 });
 
-interface ClearOfStatusBarProps {
+interface BelowStatusBarProps {
   modalMode: boolean;
   children: React.ReactNode;
 }
 
-function ClearOfStatusBar({modalMode, children}: ClearOfStatusBarProps) {
+function BelowStatusBar({modalMode, children}: BelowStatusBarProps) {
   const {top} = useSafeAreaInsets();
-  // A modal on iOS is a sheet that begins below the status bar.
+  // On iOS, a modal starts below the status bar.
   return <View style={[styles.bar, {paddingTop: IS_IOS && modalMode ? 0 : top}]}>{children}</View>;
 }
 
@@ -92,8 +92,8 @@ function getSecondaryHeaderOptions(
       </Text>
     ),
     headerBackVisible: false,
-    headerLeft: modalMode ? nothing : () => <IconButton icon="ChevronLeftIcon" ml={8} {...button} />,
-    headerRight: modalMode ? () => <IconButton icon="CloseIcon" mr="$8" {...button} /> : nothing,
+    headerLeft: modalMode ? renderNothing : () => <IconButton icon="ChevronLeftIcon" ml={8} {...button} />,
+    headerRight: modalMode ? () => <IconButton icon="CloseIcon" mr="$8" {...button} /> : renderNothing,
   };
 }
 
@@ -101,7 +101,7 @@ const getTransparentHeaderOptions = (navigation: Navigation): NativeStackNavigat
   title: '',
   headerShown: true,
   headerTransparent: true,
-  // A header of our own: the phone's transparent bar would take the touches meant for the button.
+  // The native transparent header would block taps on the button.
   header: () => <FloatingCloseButton onPress={() => navigation.goBack()} />,
 });
 

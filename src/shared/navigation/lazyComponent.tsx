@@ -3,17 +3,17 @@ import {type ComponentType, type ReactNode, useDeferredValue, useEffect, useStat
 import {useDelay} from '@/core/react/useDelay';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
-/** Most code arrives sooner; a spinner that flashes looks slower than none. */
-const PATIENCE = 200;
+/** Don't flash a spinner if the code loads quickly. */
+const SPINNER_DELAY_MS = 200;
 
 interface LoadOptions {
-  /** Stands in its place while the code is loading, in place of a spinner. */
+  /** Displayed while loading. Default: a spinner. */
   placeholder?: ReactNode;
 }
 
 /**
- * A component whose code runs when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a screen
- * that arrives at once for 300 ms.
+ * A component whose code is loaded on its first render or by `preload()`. React's own `lazy` delays the screen by 300 ms, even if the
+ * code is available immediately.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -27,7 +27,7 @@ export function lazyComponent<Props extends object>(
       component => {
         Loaded = component;
       },
-      // The app holds all its code, so another try would end the same way: what is broken fails where it is shown.
+      // All code is part of the app, so a retry would fail too. Throw the error when the component renders.
       (error: unknown) => {
         Loaded = () => {
           throw error;
@@ -35,13 +35,13 @@ export function lazyComponent<Props extends object>(
       },
     ));
 
-  function OnDemand(props: Props) {
+  function LazyComponent(props: Props) {
     const [, setIsLoaded] = useState(false);
     if (Loaded) return <Loaded {...props} />;
     return <Loading placeholder={placeholder} preload={preload} onLoaded={() => setIsLoaded(true)} />;
   }
 
-  return Object.assign(OnDemand, {preload});
+  return Object.assign(LazyComponent, {preload});
 }
 
 interface LoadingProps extends LoadOptions {
@@ -50,14 +50,14 @@ interface LoadingProps extends LoadOptions {
 }
 
 function Loading({preload, onLoaded, placeholder}: LoadingProps) {
-  const isSlow = useDelay(PATIENCE, true);
+  const isSlow = useDelay(SPINNER_DELAY_MS, true);
   useEffect(() => {
-    let isShown = true;
-    void preload().then(() => isShown && onLoaded());
+    let isMounted = true;
+    void preload().then(() => isMounted && onLoaded());
     return () => {
-      isShown = false;
+      isMounted = false;
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- once
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
   if (placeholder !== undefined) return placeholder;
   return isSlow ? <CenteredActivityIndicator /> : null;
@@ -65,14 +65,14 @@ function Loading({preload, onLoaded, placeholder}: LoadingProps) {
 
 /**
  * For a navigator's `getComponent`: `lazyScreen(async () => (await import('./FoodDiaryScreen')).FoodDiaryScreen)`.
- * Call it beside the component that registers the screen, not inside.
+ * Call it outside of components.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Content = lazyComponent(load);
-  /** The press is answered at once, with the screen's frame; what it holds follows without holding up a frame. */
+  /** Renders the empty screen first, so that it opens without delay, then its content at low priority. */
   function Screen(props: Props) {
-    const isAnswered = useDeferredValue(true, false);
-    return isAnswered ? <Content {...props} /> : null;
+    const isOpen = useDeferredValue(true, false);
+    return isOpen ? <Content {...props} /> : null;
   }
   return Object.assign(() => Screen, {preload: Content.preload});
 }

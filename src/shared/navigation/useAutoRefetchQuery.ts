@@ -8,16 +8,15 @@ import {notifications} from '@/platform/notifications';
 import {useRefreshOnReturn} from './useRefreshOnReturn';
 
 const STALE_AFTER_MS = 30_000;
-const TOO_OFTEN_MS = 50;
+const MIN_INTERVAL_MS = 50;
 
 interface Options {
-  /** Asks nothing, now or later. */
   skip?: boolean;
 }
 
 /**
- * For the small query of a view that is always there: it asks again when the screen comes to the front or the app to the
- * foreground, unless it has done so a moment ago, and at once when a notification arrives.
+ * For small queries of views that are always visible. Refetches when the user returns to the screen or the app, if the data is older
+ * than 30 seconds, and whenever a notification arrives.
  */
 export function useAutoRefetchQuery<Data>(
   document: TypedDocumentNode<Data, Record<string, never>>,
@@ -31,12 +30,12 @@ export function useAutoRefetchQuery<Data>(
 
   const refetch = useLatestCallback(() => {
     if (skip) return;
-    if (Date.now() - fetchedAt.current < TOO_OFTEN_MS) {
+    if (Date.now() - fetchedAt.current < MIN_INTERVAL_MS) {
       console.error('Refetching too often, skipping');
       return;
     }
     fetchedAt.current = Date.now();
-    void query.refetch().catch(() => undefined); // what was known stays
+    void query.refetch().catch(() => undefined); // keep the loaded data
   });
   useRefreshOnReturn(() => {
     if (Date.now() - fetchedAt.current > STALE_AFTER_MS) refetch();

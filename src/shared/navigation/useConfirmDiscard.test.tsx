@@ -18,17 +18,21 @@ function LogScreen() {
 }
 
 it.each([
-  ['goes the way that was taken', [], ['ScreenBelow']],
-  ['closes its own screen alone when another has opened above', ['TaskScreen'], ['ScreenBelow', 'TaskScreen']],
-])('%s', async (_, openedMeanwhile, left) => {
+  ['continues the navigation after “Discard”', [], ['ScreenBelow']],
+  [
+    'closes only its own screen after “Discard” if another one has opened on top',
+    ['TaskScreen'],
+    ['ScreenBelow', 'TaskScreen'],
+  ],
+])('%s', async (_, openedOnTop, remaining) => {
   await renderScreen(LogScreen, {account: null, leadsTo: ['TaskScreen']});
   act(() => navigationRef.goBack());
-  for (const name of openedMeanwhile) act(() => navigationRef.dispatch(StackActions.push(name)));
+  for (const name of openedOnTop) act(() => navigationRef.dispatch(StackActions.push(name)));
   await press('Discard');
-  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(left);
+  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(remaining);
 });
 
-it('takes the question back when the save arrives under it', async () => {
+it('closes the dialog if the save succeeds in the meantime', async () => {
   await renderScreen(LogScreen, {account: null, leadsTo: ['TaskScreen']});
   act(() => navigationRef.goBack());
   await screen.findByText('Unsaved changes');

@@ -7,32 +7,32 @@ import {Dialog} from '@/ui';
 import {useResumeNavigation} from './useResumeNavigation';
 
 interface DiscardOptions {
-  /** "Unsaved changes" where not given. */
+  /** Default: "Unsaved changes". */
   title?: string;
   description?: string;
   submitLabel?: string;
-  /** For a screen that closes in the press that ends its work, before `hasChanges` could be drawn anew. */
+  /** For screens that close before they re-render with `hasChanges: false`. */
   isDone?: RefObject<boolean>;
-  /** For what the phone has kept of it. */
+  /** Clear the stored draft here. */
   onDiscard?: () => void;
 }
 
 /**
- * Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaving`. A form that
- * closes while its screen stays gets to ask too: `confirmFirst(close)`.
+ * Asks before the user leaves a screen with unsaved changes. With `useSaveAndClose`, pass `isChanged && !isSaving`. If only a part of
+ * the screen closes, call `confirmFirst(close)`.
  */
 export function useConfirmDiscard(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {
-  const {keep} = useResumeNavigation();
+  const {createResume} = useResumeNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
-  const forget = () => {
-    question.current = undefined;
+  const dialog = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
+  const clearDialog = () => {
+    dialog.current = undefined;
   };
 
   const ask = (leave: () => void) => {
     if (isDone?.current) return leave();
-    if (question.current) return;
-    question.current = {
+    if (dialog.current) return;
+    dialog.current = {
       title: t('unsaved_changes'),
       description: t('unsaved_changes_message'),
       submitLabel: t('discard'),
@@ -40,22 +40,22 @@ export function useConfirmDiscard(hasChanges: boolean, {isDone, onDiscard, ...te
       variant: 'destructive',
       cancelLabel: t('cancel'),
       onSubmit: () => {
-        forget();
+        clearDialog();
         onDiscard?.();
         leave();
       },
-      onCancel: forget,
+      onCancel: clearDialog,
     };
-    Dialog.show(question.current);
+    Dialog.show(dialog.current);
   };
-  usePreventRemove(hasChanges, ({data: {action}}) => ask(keep(action)));
+  usePreventRemove(hasChanges, ({data: {action}}) => ask(createResume(action)));
 
-  // What was being saved has arrived, or the screen has gone: there is nothing left to ask.
+  // Saved or unmounted: close the dialog.
   useEffect(() => {
     if (!hasChanges) return;
     return () => {
-      if (question.current) Dialog.hide(question.current);
-      question.current = undefined;
+      if (dialog.current) Dialog.hide(dialog.current);
+      dialog.current = undefined;
     };
   }, [hasChanges]);
 

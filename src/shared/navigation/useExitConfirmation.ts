@@ -5,15 +5,14 @@ import {useMobileTranslation} from '@/i18n';
 import {Dialog} from '@/ui';
 
 export interface ExitConfirmationOptions {
-  /** While one of them holds, the screen may be left without a question. */
+  /** If one of them is true, the user can leave without confirming. */
   otherAllowedExitConditions: readonly boolean[];
-  /** Asks in place of the usual dialog. `leave` may come late, and before or after `stay`. */
+  /** Replaces the default dialog. `leave` may be called late, and before or after `stay`. */
   showCustomComponent?: (leave: () => void, stay: () => void) => void;
-  /** The user leaves. */
   onConfirm?: () => void;
 }
 
-/** Keeps a screen from being left by accident: every way out asks first. `openExitConfirmation` asks by itself. */
+/** Asks before the user leaves the screen, by any button or gesture. `openExitConfirmation` opens the dialog directly. */
 export function useExitConfirmation({
   otherAllowedExitConditions,
   showCustomComponent,
@@ -23,7 +22,7 @@ export function useExitConfirmation({
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
-  const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
+  const dialog = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
   const hasLeft = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
@@ -42,7 +41,7 @@ export function useExitConfirmation({
     if (isOpen.current) return;
     isOpen.current = true;
     if (showCustomComponent) return showCustomComponent(leave, stay);
-    question.current = {
+    dialog.current = {
       variant: 'destructive',
       title: t('exit_confirmation_modal.title'),
       description: t('exit_confirmation_modal.description'),
@@ -51,18 +50,18 @@ export function useExitConfirmation({
       onSubmit: leave,
       onCancel: stay,
     };
-    Dialog.show(question.current);
+    Dialog.show(dialog.current);
   };
 
-  const isFree = otherAllowedExitConditions.some(Boolean);
-  usePreventRemove(!isLeaving && !isFree, openExitConfirmation);
-  // What was under way has ended meanwhile: there is nothing left to ask.
+  const canLeave = otherAllowedExitConditions.some(Boolean);
+  usePreventRemove(!isLeaving && !canLeave, openExitConfirmation);
+  // No confirmation needed any more: close the dialog.
   useEffect(() => {
-    if (!isFree || !question.current) return;
-    Dialog.hide(question.current);
+    if (!canLeave || !dialog.current) return;
+    Dialog.hide(dialog.current);
     isOpen.current = false;
-  }, [isFree]);
-  // Once the guard is lifted.
+  }, [canLeave]);
+  // After `usePreventRemove` has been disabled.
   useEffect(() => {
     if (isLeaving && isFocused) navigation.goBack();
   }, [isLeaving, isFocused, navigation]);

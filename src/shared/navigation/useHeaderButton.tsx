@@ -8,21 +8,19 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 interface HeaderButton {
   icon: IconName;
-  /** For screen readers. */
   label: string;
   disabled?: boolean;
-  /** What it has begun is under way. */
   loading?: boolean;
   onPress: () => void;
 }
 
-/** Puts a button into the screen's header, or leaves its place empty. */
+/** Adds a button to the screen's header, or removes it. */
 export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | false | undefined) {
   const navigation = useNavigation();
   const {icon, label, disabled, loading, onPress} = button || {};
   const press = useLatestCallback(onPress);
   useLayoutEffect(() => {
-    const draw = () =>
+    const render = () =>
       icon && (
         <IconButton
           icon={icon}
@@ -35,6 +33,6 @@ export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | f
           {...getAccessibilityProps('button', label)}
         />
       );
-    navigation.setOptions(side === 'left' ? {headerLeft: draw} : {headerRight: draw});
+    navigation.setOptions(side === 'left' ? {headerLeft: render} : {headerRight: render});
   }, [navigation, side, icon, label, disabled, loading, press]);
 }

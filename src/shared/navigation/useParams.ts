@@ -1,7 +1,7 @@
-// oxlint-disable-next-line no-restricted-imports -- everybody else comes here
+// oxlint-disable-next-line no-restricted-imports -- the only place that may use it
 import {useRoute} from '@react-navigation/native';
 
 import type {AppRoutes} from './StackNavigator';
 
-/** The parameters of the route that the screen is shown for: `const {logId} = useParams('LogStepsScreen')`. */
+/** The parameters of the current route: `const {logId} = useParams('LogStepsScreen')`. */
 export const useParams = <Name extends keyof AppRoutes>(_name: Name) => useRoute().params as AppRoutes[Name];

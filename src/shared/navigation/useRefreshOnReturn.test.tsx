@@ -14,11 +14,11 @@ const refresh = jest.fn(async () => {
 const settle = () => waitMs(50);
 
 it.each([
-  ['both returns', {}, {screen: 1, app: 1, notification: 0}],
-  ['the app’s return alone', {onlyOfApp: true}, {screen: 0, app: 1, notification: 0}],
-  ['news from others too', {withNotifications: true}, {screen: 1, app: 1, notification: 1}],
-  ['nothing that isn’t on show', {isWanted: false}, {screen: 0, app: 0, notification: 0}],
-])('asks again on %s, and not as the screen opens', async (_, options, expected) => {
+  ['by default', {}, {screen: 1, app: 1, notification: 0}],
+  ['with `onlyFromBackground`', {onlyFromBackground: true}, {screen: 0, app: 1, notification: 0}],
+  ['with `withNotifications`', {withNotifications: true}, {screen: 1, app: 1, notification: 1}],
+  ['with `isEnabled: false`', {isEnabled: false}, {screen: 0, app: 0, notification: 0}],
+])('refreshes on the right events %s, but never when the screen opens', async (_, options, expected) => {
   let receive: () => void = () => undefined;
   jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
     receive = listener as () => void;

@@ -6,53 +6,53 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {notifications} from '@/platform/notifications';
 
 interface Options {
-  /** Not on coming back from another screen, only when the app comes back from the background. */
-  onlyOfApp?: boolean;
-  /** Also with each notification: for what other people change. */
+  /** Ignores returns from another screen. */
+  onlyFromBackground?: boolean;
+  /** Also refreshes when a notification arrives. For data that other people change. */
   withNotifications?: boolean;
-  /** False while what it brings isn't on show. It is asked for as soon as it is. */
-  isWanted?: boolean;
+  /** Set it to false while the data isn't displayed. Refreshes when it becomes true. */
+  isEnabled?: boolean;
 }
 
 /**
- * Asks again when the user comes back, to the screen or to the app. Not as the screen opens: what opens has just been asked for.
- * What was known stays meanwhile, also after a failure.
+ * Calls `refresh` when the user returns to the screen or the app, but not when the screen opens: its data was just loaded. Errors are
+ * ignored.
  */
 export function useRefreshOnReturn(
   refresh: () => unknown,
-  {onlyOfApp = false, withNotifications = false, isWanted = true}: Options = {},
+  {onlyFromBackground = false, withNotifications = false, isEnabled = true}: Options = {},
 ) {
-  const ask = useLatestCallback(() => {
+  const refreshQuietly = useLatestCallback(() => {
     Promise.resolve(refresh()).catch(() => undefined);
   });
-  const hasOpened = useRef(false);
+  const hasMounted = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (!isWanted || onlyOfApp || !hasOpened.current) return;
-      // Once the screen is drawn: who goes back needn't wait for the asking.
+      if (!isEnabled || onlyFromBackground || !hasMounted.current) return;
+      // After the first frame, so that going back isn't delayed.
       let timer: ReturnType<typeof setTimeout>;
       const frame = requestAnimationFrame(() => {
-        timer = setTimeout(ask);
+        timer = setTimeout(refreshQuietly);
       });
       return () => {
         cancelAnimationFrame(frame);
         clearTimeout(timer);
       };
-    }, [ask, isWanted, onlyOfApp]),
+    }, [refreshQuietly, isEnabled, onlyFromBackground]),
   );
   useFocusEffect(
     useCallback(() => {
-      if (!isWanted) return;
+      if (!isEnabled) return;
       const subscription = AppState.addEventListener('change', state => {
-        if (state === 'active') ask();
+        if (state === 'active') refreshQuietly();
       });
       return () => subscription.remove();
-    }, [ask, isWanted]),
+    }, [refreshQuietly, isEnabled]),
   );
   useEffect(() => {
-    hasOpened.current = true;
+    hasMounted.current = true;
   }, []);
   useEffect(() => {
-    if (isWanted && withNotifications) return notifications.onReceived(ask);
-  }, [ask, isWanted, withNotifications]);
+    if (isEnabled && withNotifications) return notifications.onReceived(refreshQuietly);
+  }, [refreshQuietly, isEnabled, withNotifications]);
 }

@@ -2,20 +2,20 @@ import {type NavigationAction, NavigationRouteContext, StackActions, useNavigati
 import {useContext} from 'react';
 
 /**
- * For a question before a screen is left: `keep(action)` gives the way that was taken, to go once the answer is there. Should
- * another screen have opened above meanwhile, that one stays, and only the asking screen closes.
+ * For dialogs that ask before the user leaves a screen: `createResume(action)` returns a function that continues the navigation. If
+ * another screen has opened on top in the meantime, it only closes the screen that asked.
  */
 export function useResumeNavigation() {
   const navigation = useNavigation();
   const key = useContext(NavigationRouteContext)?.key;
-  const keep = (action: NavigationAction) => {
-    const inFront = navigation.getState()?.routes.at(-1)?.key;
+  const createResume = (action: NavigationAction) => {
+    const topKey = navigation.getState()?.routes.at(-1)?.key;
     return () => {
       const {key: target, routes} = navigation.getState() ?? {};
-      const isStillInFront = routes?.at(-1)?.key === inFront;
-      // What the library has noted on the action says that the screen has been asked.
-      navigation.dispatch(isStillInFront ? action : {...action, ...StackActions.pop(1), source: key, target});
+      const isStillOnTop = routes?.at(-1)?.key === topKey;
+      // Keep the action's other fields: they tell React Navigation not to ask again.
+      navigation.dispatch(isStillOnTop ? action : {...action, ...StackActions.pop(1), source: key, target});
     };
   };
-  return {keep};
+  return {createResume};
 }

@@ -1,6 +1,6 @@
 import type {Macros} from './energy';
 
-/** A meal's nutrients for a number of servings. What the server adds to name the record's type stays behind. */
+/** Multiplies the nutrients and removes `__typename`. */
 export function calculateNutrientsByServing<Nutrients extends object>(nutrients: Nutrients, servings: number) {
   const amounts = Object.entries(nutrients)
     .filter(([name]) => name !== '__typename')
@@ -9,14 +9,14 @@ export function calculateNutrientsByServing<Nutrients extends object>(nutrients:
 }
 
 interface LoggedFood {
-  /** None and 0 count as 1. */
+  /** Missing or 0 counts as 1. */
   amount?: number | null;
-  /** Of the whole amount, like the macros. */
+  /** For the whole amount, like `macros`. */
   kcal?: number | null;
   macros?: Macros | null;
 }
 
-/** What an entry of the diary holds once its amount is another. */
+/** Scales a diary entry to a new amount. */
 export function calculateTotalNutrientsFromExistingEntry(entry: LoggedFood, amount: number) {
   const rescale = (total: number | null | undefined) => ((total ?? 0) / (entry.amount || 1)) * amount;
   return {

@@ -8,7 +8,6 @@ export {
 } from './energy';
 export {calculateNutrientsByServing, calculateTotalNutrientsFromExistingEntry} from './foodAmounts';
 export {getI18nUnits, prettyIngredientAmount} from './ingredientAmount';
-export type {FoodNutrients, IngredientEditorItem} from './ingredientEditorItem';
 export {
   convertItemTo100g,
   convertItemToAmount,
@@ -17,6 +16,7 @@ export {
   mapFoodDiaryFoodToIngredientEditorItem,
   roundNutrients,
 } from './ingredientEditorItem';
+export type {FoodNutrients, IngredientEditorItem} from './ingredientEditorItem';
 export {
   GRAMS_PER_OUNCE,
   type IngredientUnit,
@@ -26,7 +26,7 @@ export {
   WEIGHT_UNITS,
 } from './ingredientUnits';
 export {getMealParams, type MealLink} from './mealParams';
-/** Words that tell a liquid from a solid in the text of a package. */
+/** Units that show whether a package contains a liquid or a solid. */
 export {liquidUnits, solidUnits} from './productQuantity';
 export {getQuickAddValues, type QuickAddValues} from './quickAddValues';
 export {useFoodAmountTranslation} from './useFoodAmountTranslation';

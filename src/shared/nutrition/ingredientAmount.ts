@@ -2,7 +2,7 @@ import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {formatNumber} from '@/i18n';
 import {measureConverter} from '@/shared/measurement';
 
-interface UnitWords {
+interface UnitLabels {
   tablespoon: string;
   teaspoon: string;
   ounce: string;
@@ -10,7 +10,7 @@ interface UnitWords {
   lessThanATeaspoon: string;
 }
 
-const english: UnitWords = {
+const english: UnitLabels = {
   tablespoon: 'tbsp',
   teaspoon: 'tsp',
   ounce: 'oz',
@@ -18,8 +18,8 @@ const english: UnitWords = {
   lessThanATeaspoon: 'Less than a teaspoon',
 };
 
-/** Not among the app's texts: only these languages have words of their own. */
-const unitWords: Partial<Record<string, Readonly<UnitWords>>> = {
+/** Not in the translation files, because only these languages differ from English. */
+const unitLabels: Partial<Record<string, Readonly<UnitLabels>>> = {
   'da-DK': {
     tablespoon: 'spsk',
     teaspoon: 'tsk',
@@ -37,7 +37,7 @@ const unitWords: Partial<Record<string, Readonly<UnitWords>>> = {
   },
 };
 
-export const getI18nUnits = (locale: string) => unitWords[locale] ?? english;
+export const getI18nUnits = (locale: string) => unitLabels[locale] ?? english;
 
 interface IngredientAmount {
   /** Grams. */
@@ -49,7 +49,7 @@ interface AmountOptions {
   measurementSystem: MeasurementSystem;
 }
 
-/** An ingredient's amount as a kitchen can measure it: "125g", "3.5 oz", "1tbsp". */
+/** Rounds to amounts that can be measured in a kitchen: "125g", "3.5 oz", "1tbsp". */
 export function prettyIngredientAmount({amount}: IngredientAmount, {locale, measurementSystem}: AmountOptions) {
   return getIngredientAmountByMeasurementSystem(measurementSystem, {amount, locale});
 }
@@ -69,18 +69,18 @@ function getIngredientAmountByMeasurementSystem(system: MeasurementSystem, amoun
   }
 }
 
-/** In steps of 5 grams, as on a kitchen scale. */
+/** In steps of 5 grams. */
 const getMetricIngredientAmount = ({amount, locale}: LocalAmount) =>
   formatNumber(Math.max(Math.round(amount / 5) * 5, 5), locale, {isGrouped: false}) + getI18nUnits(locale).gram;
 
-/** Ounces, and spoons for what weighs less than one. */
+/** In ounces, or in spoons below one ounce. */
 function getImperialIngredientAmount({amount, locale}: LocalAmount) {
-  const words = getI18nUnits(locale);
+  const labels = getI18nUnits(locale);
   const ounces = measureConverter(amount, 'g', 'oz');
-  if (ounces >= 1) return `${formatNumber(Math.round(ounces * 10) / 10, locale, {isGrouped: false})} ${words.ounce}`;
-  // As if it were water, of which an ounce by weight is about one by volume.
+  if (ounces >= 1) return `${formatNumber(Math.round(ounces * 10) / 10, locale, {isGrouped: false})} ${labels.ounce}`;
+  // Assumes the density of water, where an ounce by weight is about a fluid ounce.
   const tablespoons = Math.round(measureConverter(ounces, 'fl-oz', 'Tbs'));
-  if (tablespoons > 0) return tablespoons + words.tablespoon;
+  if (tablespoons > 0) return tablespoons + labels.tablespoon;
   const teaspoons = Math.round(measureConverter(ounces, 'fl-oz', 'tsp'));
-  return teaspoons > 0 ? teaspoons + words.teaspoon : words.lessThanATeaspoon;
+  return teaspoons > 0 ? teaspoons + labels.teaspoon : labels.lessThanATeaspoon;
 }

@@ -17,7 +17,7 @@ const food = (servingUnit: FoodDiaryAmountUnit, gramsPerServing?: number | strin
   nutrientsPer100g,
 });
 
-it('starts with one serving of a food, and its energy from the macronutrients', () => {
+it('starts with one serving and calculates its energy from the macronutrients', () => {
   expect(mapFood(food('serving', '50'))).toEqual({
     amount: 1,
     unitLabel: 'portion',
@@ -33,8 +33,15 @@ it.each<[string, ReturnType<typeof food>, number, FoodDiaryAmountUnit, Partial<I
   ['grams', food('serving', 50), 40, 'gram', {amount: 40, unitLabel: 'gram', unitSize: 1}, 40],
   ['ounces', food('serving', 50), 2, 'ounce', {amount: 2, unitLabel: 'ounce', unitSize: 28.3495}, 56.699],
   ['spoons', food('cup', 237), 2, 'tablespoon', {amount: 2, unitLabel: 'tablespoon', unitSize: expect.closeTo(15)}, 30],
-  ['no unit that it knows', food('serving', 50), 3, 'slice', {amount: 1, unitLabel: 'portion'}, 50],
-  ['grams of a weighed food', food('gram', 100), 40, 'gram', {amount: 40, unitLabel: 'gram', unitSize: 1}, 40],
+  ['an unknown unit', food('serving', 50), 3, 'slice', {amount: 1, unitLabel: 'portion'}, 50],
+  [
+    'grams of a food measured in grams',
+    food('gram', 100),
+    40,
+    'gram',
+    {amount: 40, unitLabel: 'gram', unitSize: 1},
+    40,
+  ],
   ['grams of a piece of unknown weight', food('piece'), 100, 'gram', {amount: 100, unitLabel: 'gram'}, 100],
 ])('opens an entry that was logged in %s', (_name, logged, amount, amountUnit, item, grams) => {
   const opened = mapFood(logged, {amount, amountUnit});
@@ -43,7 +50,7 @@ it.each<[string, ReturnType<typeof food>, number, FoodDiaryAmountUnit, Partial<I
   expect(opened.nutrients.protein).toBeCloseTo((nutrientsPer100g.protein * grams) / 100, 9);
 });
 
-it('keeps what a gram holds over every change of the unit', () => {
+it('keeps the nutrition per gram when the unit changes', () => {
   const cup = {...mapFood(food('cup', 240)), amount: 1};
   const millilitres = convertItemToVolumetricUnit(cup, 'milliliter');
   expect(millilitres).toMatchObject({amount: 100, unitSize: expect.closeTo(240 / 237)});
@@ -54,7 +61,7 @@ it('keeps what a gram holds over every change of the unit', () => {
   expect(() => convertItemToVolumetricUnit(mapFood(food('slice')), 'cup')).toThrow(RangeError);
 });
 
-it('rounds what is known', () => {
+it('rounds known nutrients', () => {
   expect(roundNutrients({protein: 1.23456, fat: 0.125, fiber: 1.005, sodium: 1.115, sugarsSum: null})).toEqual({
     protein: 1.23,
     carbohydrate: 0,

@@ -12,37 +12,36 @@ import {
 type OtherNutrient =
   'saturatedFatSum' | 'polyunsaturatedFatSum' | 'transFatSum' | 'cholesterol' | 'sugarsSum' | 'fiber' | 'sodium';
 
-/** Grams, as a food's source gives them. */
+/** In grams, as given by the food's source. */
 export type FoodNutrients = Macros & Partial<Record<OtherNutrient, number | null>>;
 
-/** Grams. What the source doesn't know is missing, save the macronutrients. */
+/** In grams. Unknown values are missing, except for macronutrients, which default to 0. */
 type IngredientNutrients = Record<keyof Macros, number> & Partial<Record<OtherNutrient, number>>;
 
-/** An amount of a food while somebody chooses it. */
+/** A food in the amount that is being edited. */
 export interface IngredientEditorItem {
   amount: number;
   unitLabel: IngredientUnit | null | undefined;
-  /** Grams in one unit. */
+  /** The weight of one unit in grams. */
   unitSize?: number;
-  /** Of the whole amount, like the nutrients. */
+  /** For the whole amount, like `nutrients`. */
   kcal: number;
   nutrients: IngredientNutrients;
 }
 
-function mapNutrientsWithCallback(nutrients: FoodNutrients, step: (grams: number) => number) {
+function mapNutrientsWithCallback(nutrients: FoodNutrients, convert: (grams: number) => number) {
   const known = Object.entries(nutrients).filter((entry): entry is [string, number] => typeof entry[1] === 'number');
-  const mapped = Object.fromEntries(known.map(([name, grams]) => [name, step(grams)]));
+  const mapped = Object.fromEntries(known.map(([name, grams]) => [name, convert(grams)]));
   return {protein: 0, carbohydrate: 0, fat: 0, ...mapped} as IngredientNutrients;
 }
 
-/** Rounds the number as the machine holds it: 1.005 lies just below the half and becomes 1. Add up first, then round. */
+/** Rounds the binary value, so 1.005 becomes 1. Round only after adding up. */
 export const roundNutrients = (nutrients: FoodNutrients, decimals = 2) =>
   mapNutrientsWithCallback(nutrients, grams => Number(grams.toFixed(decimals)));
 
-/** Applies one step to the energy and to every nutrient. */
-const convertContent = ({kcal, nutrients}: IngredientEditorItem, step: (value: number) => number) => ({
-  kcal: step(kcal),
-  nutrients: mapNutrientsWithCallback(nutrients, step),
+const convertContent = ({kcal, nutrients}: IngredientEditorItem, convert: (value: number) => number) => ({
+  kcal: convert(kcal),
+  nutrients: mapNutrientsWithCallback(nutrients, convert),
 });
 
 export const convertItemToAmount = (item: IngredientEditorItem, amount: number): IngredientEditorItem => ({
@@ -51,7 +50,7 @@ export const convertItemToAmount = (item: IngredientEditorItem, amount: number):
   amount,
 });
 
-/** A unit of unknown weight counts as a gram. */
+/** Units with unknown weight count as 1 g. */
 const getValuePer100g = (value: number, {amount, unitSize}: IngredientEditorItem) =>
   (value / amount) * (100 / (unitSize || 1));
 
@@ -71,15 +70,14 @@ export const convertItemToOneOunce = (item: IngredientEditorItem): IngredientEdi
   unitSize: GRAMS_PER_OUNCE,
 });
 
-/** Small units are offered by the hundred. */
-const getFirstAmount = (unit: IngredientUnit | null | undefined) =>
+/** Grams and millilitres start at 100. */
+const getDefaultAmount = (unit: IngredientUnit | null | undefined) =>
   unit === FoodDiaryAmountUnit.Gram || unit === FoodDiaryAmountUnit.Milliliter ? 100 : 1;
 
-/** From one measure of volume to another. */
 export function convertItemToVolumetricUnit(item: IngredientEditorItem, unit: VolumetricUnit): IngredientEditorItem {
   if (!isVolumetricUnit(item.unitLabel)) throw new RangeError(`No volume in ${item.unitLabel}`);
   const ratio = millilitersPerUnit[unit] / millilitersPerUnit[item.unitLabel];
-  const amount = getFirstAmount(unit);
+  const amount = getDefaultAmount(unit);
   return {
     ...item,
     ...convertContent(item, value => (value / item.amount) * ratio * amount),
@@ -103,12 +101,12 @@ interface LoggedAmount {
 const getIngredientUnit = (unit: FoodDiaryAmountUnit | null | undefined) =>
   unit === FoodDiaryAmountUnit.Serving ? FoodDiaryAmountUnit.Portion : unit;
 
-/** A food as the editor first shows it: in its own unit, or in the amount and unit in which it was logged. */
+/** The editor's initial values: the food's own unit, or the logged amount and unit. */
 export function mapFoodDiaryFoodToIngredientEditorItem(food: DiaryFood, logged?: LoggedAmount): IngredientEditorItem {
   const unitLabel = getIngredientUnit(food.servingUnit);
-  // A food that is counted in grams gives those of a whole serving.
+  // For foods measured in grams, `gramsPerServing` is the weight of a serving, not of the unit.
   const unitSize = unitLabel === FoodDiaryAmountUnit.Gram ? 1 : Number(food.gramsPerServing) || 1;
-  const amount = getFirstAmount(unitLabel);
+  const amount = getDefaultAmount(unitLabel);
   const nutrients = mapNutrientsWithCallback(food.nutrientsPer100g ?? {}, grams => (grams / 100) * (unitSize * amount));
   const item = {amount, unitLabel, unitSize, kcal: getTotalCaloriesForMacroNutrients(nutrients), nutrients};
 
@@ -116,7 +114,7 @@ export function mapFoodDiaryFoodToIngredientEditorItem(food: DiaryFood, logged?:
   return converted ? convertItemToAmount(converted, logged.amount) : item;
 }
 
-/** Nothing for a unit that says nothing about the item's own, such as slices of a food that is counted in portions. */
+/** Undefined if the units can't be converted, such as portions to slices. */
 function convertItemToUnit(item: IngredientEditorItem, unit: IngredientUnit | null | undefined) {
   if (unit === item.unitLabel) return item;
   if (unit === FoodDiaryAmountUnit.Gram) return convertItemTo100g(item);

@@ -1,7 +1,7 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import {measureConverter} from '@/shared/measurement';
 
-/** What an ingredient is counted in. The diary's "serving" is called "portion" here. */
+/** The diary's "serving" is called "portion" here. */
 export type IngredientUnit = Exclude<FoodDiaryAmountUnit, 'serving'>;
 
 export const WEIGHT_UNITS = [FoodDiaryAmountUnit.Gram, FoodDiaryAmountUnit.Ounce] as const;
@@ -15,7 +15,7 @@ export const VOLUMETRIC_UNITS = [
 ] as const;
 export type VolumetricUnit = (typeof VOLUMETRIC_UNITS)[number];
 
-/** As kitchens round them; only their ratios count. */
+/** Rounded as usual in kitchens. Only the ratios matter. */
 export const millilitersPerUnit: Record<VolumetricUnit, number> = {
   cup: 237,
   milliliter: 1,

@@ -8,11 +8,11 @@ import {prettyIngredientAmount} from './ingredientAmount';
 import {useFoodAmountTranslation} from './useFoodAmountTranslation';
 
 it.each([
-  // To the last digit: stored shopping lists find their meals by it.
+  // Must match exactly, because stored shopping lists identify meals by this value.
   [{protein: 30, carbohydrate: 50, fat: 10}, 415.99999999999994],
   [{protein: 30, carbohydrate: 45, fat: 12}, 413.09999999999997],
   [{protein: 10, carbohydrate: null}, 41],
-])('%j has %s kcal', (nutrients, energy) => {
+])('calculates the energy of %j as %s kcal', (nutrients, energy) => {
   expect(calculateEnergy(nutrients)).toBe(energy);
 });
 
@@ -35,7 +35,7 @@ it.each([
   [2, Imperial, 'en-GB', 'Less than a teaspoon'],
   [2, Imperial, 'da-DK', 'Mindre end en teske'],
   [2, Imperial, 'sv-SE', 'En nypa'],
-])('%s g of an ingredient, %s in %s, reads %s', (amount, measurementSystem, locale, text) => {
+])('formats %s g of an ingredient (%s, %s) as %s', (amount, measurementSystem, locale, text) => {
   expect(prettyIngredientAmount({amount}, {locale, measurementSystem})).toBe(text);
 });
 
@@ -45,12 +45,12 @@ it.each([
   [0.5, FoodDiaryAmountUnit.Slice, 40, '0.5 slices • 40 calories'],
   [1.5, undefined, 80.5, '1.5 grams • 81 calories'],
   [1.1 * 3, FoodDiaryAmountUnit.Piece, 90, '3.3 pieces • 90 calories'],
-])('words %s %s of %s kcal', (amount, unit, kcal, text) => {
+])('formats %s %s with %s kcal', (amount, unit, kcal, text) => {
   const {result} = renderHook(useFoodAmountTranslation);
   expect(result.current.translateFoodAmount(amount, unit, kcal)).toBe(text);
 });
 
-it('multiplies the nutrients of a meal, and only them', () => {
+it('multiplies nutrients and removes `__typename`', () => {
   const meal = {__typename: 'Nutrients', protein: 10, fat: null, carbohydrate: 20} as const;
   expect(calculateNutrientsByServing(meal, 1.5)).toEqual({protein: 15, fat: 0, carbohydrate: 30});
   expect(calculateNutrientsByServing(meal, 0)).toEqual({protein: 0, fat: 0, carbohydrate: 0});
@@ -59,7 +59,7 @@ it('multiplies the nutrients of a meal, and only them', () => {
 it.each([
   [2, {amount: 3, kcal: 300, macros: {protein: 15, fat: 7.5, carbohydrate: 30}}],
   [0, {amount: 3, kcal: 600, macros: {protein: 30, fat: 15, carbohydrate: 60}}],
-])('brings an entry from %s to 3 servings', (amount, rescaled) => {
+])('scales an entry from %s to 3 servings', (amount, rescaled) => {
   const entry = {amount, kcal: 200, macros: {protein: 10, fat: 5, carbohydrate: 20}};
   expect(calculateTotalNutrientsFromExistingEntry(entry, 3)).toEqual(rescaled);
 });

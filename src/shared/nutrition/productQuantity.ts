@@ -1,6 +1,6 @@
 /**
- * Words in the free text of a package's quantity that tell a liquid from a solid, as parts of lower-case text. The bare
- * "l" and "g" would be found in almost everything.
+ * Search for these in the lower-case text of a package's quantity. "l" and "g" are left out because almost every text contains
+ * them.
  */
 export const liquidUnits = [
   'ml',

@@ -3,7 +3,7 @@ import {formatFieldAmount} from '@/shared/measurement';
 
 import type {Macros} from './energy';
 
-/** The fields of the quick-add form, as typed. */
+/** Form values, so numbers are strings. */
 export interface QuickAddValues {
   name: string;
   calories: string;
@@ -18,15 +18,15 @@ interface NamedFood {
   macros?: Macros | null;
 }
 
-const write = (value: number | null | undefined) =>
+const formatValue = (value: number | null | undefined) =>
   value === null || value === undefined ? undefined : formatFieldAmount(value);
 
-/** An entry or a recipe's ingredient, for the form's first values. What it lacks stays empty. */
+/** Initial form values for a diary entry or a recipe's ingredient. */
 export const getQuickAddValues = ({name, kcal, macros}: NamedFood): Partial<QuickAddValues> => ({
   name: name ?? undefined,
-  // The field reads three digits after a sign as thousands.
-  calories: write(kcal && roundDecimals(kcal, 2)),
-  fat: write(macros?.fat),
-  carbs: write(macros?.carbohydrate),
-  protein: write(macros?.protein),
+  // The field would read three decimals as thousands.
+  calories: formatValue(kcal && roundDecimals(kcal, 2)),
+  fat: formatValue(macros?.fat),
+  carbs: formatValue(macros?.carbohydrate),
+  protein: formatValue(macros?.protein),
 });

@@ -2,7 +2,7 @@ import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import {roundDecimals, useMobileTranslation} from '@/i18n';
 import {formatAmount} from '@/shared/measurement';
 
-/** Words an amount of food: "2 slices", and with its energy "2 slices • 160 calories". */
+/** Formats amounts: "2 slices", or "2 slices • 160 calories". */
 export function useFoodAmountTranslation() {
   const {t} = useMobileTranslation();
   const translateAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined) => {

@@ -5,18 +5,18 @@ import {UpdateProfileDailyIntakeDocument} from '@/api/operations/nutrition/Calor
 import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import type {ProfileDailyIntakeInput} from '@/api/schemaTypes.generated';
 
-/** Changes how much the client should eat a day. Without a number the server works it out. */
+/** Without `kcal`, the server calculates the goal. */
 export function useUpdateDailyIntake() {
   const client = useApolloClient();
   return {
     updateDailyIntake: async (input: ProfileDailyIntakeInput) => {
       const {mutate, query, cache} = client;
       await mutate({mutation: UpdateProfileDailyIntakeDocument, variables: {input}, context: {canRetry: true}});
-      // The recipe book's portions follow the goal, wherever they were seen.
+      // The recipe book's portions depend on the goal.
       cache.evict({id: 'ROOT_QUERY', fieldName: 'recipeBookMeal'});
       cache.evict({id: 'ROOT_QUERY', fieldName: 'foodDiaryFoodSearch'});
       cache.gc();
-      // What is closed now, too, shows the new goal when it is opened next. The diary never asks for one that it knows.
+      // Refetch even if no screen shows the goal. The food diary only reads it from the cache.
       query({query: FoodDiaryScreen_DataQueryDocument, errorPolicy: 'none'}).catch(() => {
         const id = cache.identify({__typename: 'Profile', id: input.profileId});
         cache.evict({id, fieldName: 'foodDiaryGoals'});

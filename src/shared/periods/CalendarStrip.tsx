@@ -11,16 +11,18 @@ import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 import {getDaysOfWeek, getPageOfDate, getWeekPages} from './weekPages';
 
 interface CalendarStripProps {
-  /** The strip is built around this date's week. */
+  /** The middle week contains this date. */
   initialDate: Date;
-  /** How many weeks there are before that week, and after it. */
+  /** Number of weeks before and after the middle week. */
   weeksNumber: number;
   selectedDate: Date;
-  /** Called with the pressed day; after a swipe with the week's first day, or with `initialDate` back in its own week. */
+  /**
+   * Called with the pressed day. After a swipe, called with the first day of the new week, or with `initialDate` in the
+   * middle week.
+   */
   onSelectedDateChange: (date: Date) => void;
 }
 
-/** Weeks side by side, through which the user swipes and picks a day. */
 export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelectedDateChange}: CalendarStripProps) {
   const {dateLocale: locale} = useDateLocale();
   const weeks = useMemo(() => getWeekPages({initialDate, weeksNumber, locale}), [initialDate, weeksNumber, locale]);
@@ -43,15 +45,14 @@ export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelecte
 
 interface WeekPageProps {
   week: Date;
-  /** Null while the selected day is in another week. */
   selectedDate: Date | null;
   onPressDay: (date: Date) => void;
 }
 
-const spokenDate = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
+const accessibleDateFormat = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
 
 const WeekPage = memo(({week, selectedDate, onPressDay}: WeekPageProps) => {
-  const {formatDate} = useFormatDate(spokenDate);
+  const {formatDate} = useFormatDate(accessibleDateFormat);
   const days = useMemo(() => getDaysOfWeek(week), [week]);
   return (
     <XStack px="$16">
@@ -71,7 +72,7 @@ WeekPage.displayName = 'WeekPage';
 
 interface CalendarStripDayButtonProps {
   date: Date;
-  /** The date in words, for those who hear it. */
+  /** The full date, for screen readers. */
   label: string;
   isSelected: boolean;
   onPress: (date: Date) => void;
@@ -92,7 +93,7 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       {...getSelectedProps(isSelected)}
       onPress={() => onPress(date)}
     >
-      {/* The name is that of the picture: it may say something else than the letter and the number in it, a button's may not. */}
+      {/* A button's accessible name must match its visible text, but an image's can differ. So the full date is on an image. */}
       <YStack role="img" aria-label={label} ai="center" gap="$4">
         <Text
           variant="caption2"

@@ -13,13 +13,13 @@ interface DateNavigatorProps {
 
 const dayAndMonth = {month: 'short', hour: undefined, minute: undefined} as const;
 
-/** Steps through weeks or months, up to the present one. */
+/** The user can't go past the current week or month. */
 export function DateNavigator({range, period, onRangeChange}: DateNavigatorProps) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(dayAndMonth);
   const [start, end] = range;
-  const holdsPresent = useToday() <= end;
-  const presentLabel = period === Period.Week ? t('activity_overview.this_week') : t('activity_overview.this_month');
+  const includesToday = useToday() <= end;
+  const currentLabel = period === Period.Week ? t('activity_overview.this_week') : t('activity_overview.this_month');
   return (
     <XStack ai="center" jc="center" gap="$24">
       <IconButton
@@ -30,14 +30,14 @@ export function DateNavigator({range, period, onRangeChange}: DateNavigatorProps
       />
       <YStack miw={160} ai="center">
         <Text variant="subtitle2Bold" ta="center" aria-live="polite">
-          {holdsPresent ? presentLabel : `${formatDate(start)} - ${formatDate(end)}`}
+          {includesToday ? currentLabel : `${formatDate(start)} - ${formatDate(end)}`}
         </Text>
       </YStack>
       <IconButton
         size="sm"
         icon="ChevronRightIcon"
         aria-label={t('common.next')}
-        disabled={holdsPresent}
+        disabled={includesToday}
         onPress={() => onRangeChange(moveRange(range, period, 1))}
       />
     </XStack>

@@ -15,27 +15,26 @@ import {getEndOfDay} from '@/shared/dates/getEndOfDay';
 export const Period = {Week: 'week', Month: 'month'} as const;
 export type Period = (typeof Period)[keyof typeof Period];
 
-/** Start and end, both included. */
+/** Both inclusive. */
 export type DateRange = [start: Date, end: Date];
 
-interface PeriodAround {
+interface DateRangeOptions {
   period: Period;
   date: Date;
-  /** Decides on which day a week starts. */
+  /** Determines the first day of the week. */
   locale: Locale;
 }
 
-/** The week or the calendar month that holds a date. */
-export function getDateRangeForPeriod({period, date, locale}: PeriodAround): DateRange {
+export function getDateRangeForPeriod({period, date, locale}: DateRangeOptions): DateRange {
   return period === Period.Week
     ? [startOfWeek(date, {locale}), getEndOfDay(lastDayOfWeek(date, {locale}))]
     : [startOfMonth(date), getEndOfDay(endOfMonth(date))];
 }
 
-/** The range as many periods later, or earlier for a negative number. */
+/** Moves the range by `count` periods, or back if negative. */
 export function moveRange([start]: DateRange, period: Period, count: number): DateRange {
   if (period === Period.Week) {
-    // Where the clocks change at midnight, one week of the year starts at one o'clock.
+    // The range starts at 1:00 if clocks changed at midnight that day.
     const week = startOfDay(addWeeks(start, count));
     return [week, getEndOfDay(addDays(week, 6))];
   }

@@ -5,7 +5,7 @@ import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
 import {UserContext} from '@/core/login/UserContext';
-import {answerInZones} from '@testing/answerInZones';
+import {evalInTimeZones} from '@testing/evalInTimeZones';
 
 import {DateNavigator} from './DateNavigator';
 import {type DateRange, getDateRangeForPeriod, moveRange, Period} from './dateRanges';
@@ -20,28 +20,28 @@ afterEach(() => jest.useRealTimers());
 
 describe('getDateRangeForPeriod', () => {
   it.each([
-    ['American week', Period.Week, enUS, onDay(3, 7), onDay(3, 7, 0), lastMoment(3, 13)],
-    ['European week', Period.Week, enGB, onDay(3, 7), onDay(3, 1, 0), lastMoment(3, 7)],
-    ['month', Period.Month, enUS, onDay(1, 31), onDay(1, 1, 0), lastMoment(1, 31)],
+    ['returns an American week', Period.Week, enUS, onDay(3, 7), onDay(3, 7, 0), lastMoment(3, 13)],
+    ['returns a European week', Period.Week, enGB, onDay(3, 7), onDay(3, 1, 0), lastMoment(3, 7)],
+    ['returns a month', Period.Month, enUS, onDay(1, 31), onDay(1, 1, 0), lastMoment(1, 31)],
   ])('%s', (_name, period, locale, date, start, end) => {
     expect(getDateRangeForPeriod({period, date, locale})).toEqual([start, end]);
   });
 });
 
-it('a week has seven days in Greenland, where an hour before midnight is skipped in spring', () => {
+it('weeks have seven days in Greenland, where clocks skip an hour before midnight in spring', () => {
   const code = `
     const {enUS: locale} = require('date-fns/locale');
     const {getDateRangeForPeriod, moveRange} = require('./dateRanges.ts');
     const getWeek = date => getDateRangeForPeriod({period: 'week', date: new Date(date), locale});`;
   const week = ['2027-03-21T02:00:00.000Z', '2027-03-28T00:59:59.999Z'];
-  const weeks = answerInZones(__dirname, code, [
+  const weeks = evalInTimeZones(__dirname, code, [
     ['America/Nuuk', "getWeek('2027-03-24')"],
     ['America/Nuuk', "moveRange(getWeek('2027-03-17'), 'week', 1)"],
   ]);
   expect(weeks).toEqual([week, week]);
 });
 
-it('a week beside one that began at one o’clock, when the clocks changed at midnight, begins at midnight', () => {
+it('moveRange returns a week from midnight if the previous one starts at 1:00 because of a clock change', () => {
   const week: DateRange = [onDay(9, 5, 1), lastMoment(9, 11)];
   expect(moveRange(week, Period.Week, 1)).toEqual([onDay(9, 12, 0), lastMoment(9, 18)]);
 });
@@ -61,7 +61,7 @@ describe('DateNavigator', () => {
     );
   const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 
-  it('goes back by weeks, and forward up to the present one', () => {
+  it('steps back by weeks, and forward up to the current one', () => {
     renderNavigator(Period.Week);
     expect(screen.getByText('This week')).toBeTruthy();
     expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
@@ -73,7 +73,7 @@ describe('DateNavigator', () => {
     expect(screen.getByText('This week')).toBeTruthy();
   });
 
-  it('leads on to a week that has begun since', () => {
+  it('can move on to a week that has started since it was opened', () => {
     renderNavigator(Period.Week);
     act(() => jest.advanceTimersByTime(7 * 24 * 60 * 60 * 1000));
     expect(screen.getByText('Mar 8 - Mar 14')).toBeTruthy();
@@ -81,7 +81,7 @@ describe('DateNavigator', () => {
     expect(screen.getByText('This week')).toBeTruthy();
   });
 
-  it('goes by whole months of any length', () => {
+  it('steps by whole months', () => {
     renderNavigator(Period.Month);
     press('Previous');
     expect(screen.getByText('Feb 1 - Feb 28')).toBeTruthy();
@@ -93,28 +93,28 @@ describe('DateNavigator', () => {
   });
 });
 
-describe('after a night', () => {
+describe('after midnight', () => {
   const sleep = () => act(() => jest.advanceTimersByTime(24 * 60 * 60 * 1000));
 
   it.each([
-    ['today moves along', undefined, onDay(3, 11, 0)],
-    ['a day that was given stays', onDay(3, 2), onDay(3, 2, 0)],
-  ])('useDateInterval: %s', (_name, given, startOfDay) => {
+    ['moves on to the new day', undefined, onDay(3, 11, 0)],
+    ['keeps a given day', onDay(3, 2), onDay(3, 2, 0)],
+  ])('useDateInterval %s', (_name, given, startOfDay) => {
     const {result} = renderHook(() => useDateInterval(given));
     sleep();
     expect(result.current.dayInterval.from).toBe(startOfDay.toISOString());
   });
 
   it.each([
-    ['today, until a day is picked', null, onDay(3, 11, 0)],
-    ['today, for who has picked today', onDay(3, 10, 8), onDay(3, 11, 0)],
-    ['the day that was picked', onDay(3, 2), onDay(3, 2)],
-  ])('the widgets show %s', (_name, picked, shown) => {
+    ['moves on to the new day', null, onDay(3, 11, 0)],
+    ['moves on to the new day if today was selected', onDay(3, 10, 8), onDay(3, 11, 0)],
+    ['keeps another selected day', onDay(3, 2), onDay(3, 2)],
+  ])('useWidgetDate %s', (_name, picked, expected) => {
     const store = getDefaultStore();
     store.set(widgetDateAtom, picked);
     const {result} = renderHook(useWidgetDate);
     sleep();
-    expect(result.current).toEqual(shown);
+    expect(result.current).toEqual(expected);
     act(() => store.set(widgetDateAtom, null));
   });
 });

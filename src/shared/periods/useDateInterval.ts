@@ -7,10 +7,10 @@ import {getEndOfDay} from '@/shared/dates';
 
 const interval = (start: Date, end: Date) => ({from: start.toISOString(), to: end.toISOString()});
 
-/** A day as queries send it: the same day always has the same ends, so that its answer is found in the cache. */
+/** A day always has the same interval, so that its query hits the cache. */
 export const getDayInterval = (day: Date | string | number) => interval(startOfDay(day), getEndOfDay(day));
 
-/** The day and the week around a date, today without one, as queries send them. */
+/** The day and the week that contain `date`. Default: today. */
 export function useDateInterval(date?: Date) {
   const {dateLocale: locale} = useDateLocale();
   const today = useToday();

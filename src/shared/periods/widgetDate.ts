@@ -5,37 +5,36 @@ import {useCallback, useRef} from 'react';
 import {useToday} from '@/core/react/today';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 
-const pickedDay = atom<Date | null>(null);
+const selectedDayAtom = atom<Date | null>(null);
 
-/** The day that was picked for the day-based widgets. Null stands for today, whichever day that is: who picks today means it. */
+/** The day selected for the day-based widgets. Null means today, so that the widgets move on at midnight. */
 export const widgetDateAtom = atom(
-  get => get(pickedDay),
-  (_get, set, date: Date | null) => set(pickedDay, date && isToday(date) ? null : date),
+  get => get(selectedDayAtom),
+  (_get, set, date: Date | null) => set(selectedDayAtom, date && isToday(date) ? null : date),
 );
 
 /**
- * Lets go of a picked day when the user comes back to the app on another day than they left it: they expect today. Who writes on
- * over midnight stays where they are.
+ * Resets the selected day if the user returns to the app on another day. Nothing changes while the app stays open past
+ * midnight.
  */
-export function useForgetOvernight(forget: () => void) {
+export function useResetOvernight(reset: () => void) {
   const leftAt = useRef<Date>(undefined);
   useAppStateEffect({
     onBackground: useCallback(() => {
       leftAt.current = new Date();
     }, []),
     onForeground: useCallback(() => {
-      if (leftAt.current && !isToday(leftAt.current)) forget();
-      // An iPhone also says that the app is active after a look at its notifications, for which nobody leaves it.
+      if (leftAt.current && !isToday(leftAt.current)) reset();
+      // iOS also reports "active" after the user looks at notifications, without the app having been in the background.
       leftAt.current = undefined;
-    }, [forget]),
+    }, [reset]),
   });
 }
 
-/** The day that the day-based widgets show: today until another one is picked. */
 export function useWidgetDate() {
   const today = useToday();
   return useAtomValue(widgetDateAtom) ?? today;
 }
 
-/** The Today screen's own store: the day picked there moves its widgets, and nothing outside that screen. */
+/** A separate store, so that a day picked on the Today screen doesn't affect other screens. */
 export const todayScreenStore = createStore();

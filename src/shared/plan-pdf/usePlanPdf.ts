@@ -7,63 +7,63 @@ import {useSave} from '@/shared/form';
 import {openLink} from '@/shared/links';
 import {Toast} from '@/ui';
 
-/** Between two looks whether the PDF is there. */
-const PAUSE_MS = 2000;
-const NOTICE_MS = 15_000;
+/** Polling interval. */
+const POLL_INTERVAL_MS = 2000;
+const TOAST_DURATION_MS = 15_000;
 
 interface PlanPdfOptions {
-  /** What the user knows the PDF by. */
+  /** Displayed to the user. */
   title: string;
-  /** The place in the code, for the report of a failure. */
+  /** Tag for crash reports. */
   module: string;
-  /** Asks the server for a PDF, which it makes in its own time. */
+  /** Starts creating the PDF on the server. */
   create: () => Promise<unknown>;
-  /** The PDF's address; nothing as long as it is being made. Fails when it can't be made. */
-  findAddress: () => Promise<string | null | undefined>;
+  /** Returns the PDF's URL, or nothing while it is being created. Rejects if creation has failed. */
+  findUrl: () => Promise<string | null | undefined>;
 }
 
-/** Opens a coach's plan as a PDF. One that doesn't exist yet is made first, as long as the screen is open. */
-export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions) {
+/** Opens a coach's plan as a PDF. Creates the PDF first if necessary, and stops waiting for it when the screen closes. */
+export function usePlanPdf({title, module, create, findUrl}: PlanPdfOptions) {
   const {t} = useMobileTranslation();
   const {isSaving: isCreating, save} = useSave({module, failureTitle: t('error.something_went_wrong')});
-  const [created, setCreated] = useState<string>();
-  const isOpen = useIsMounted();
+  const [createdUrl, setCreatedUrl] = useState<string>();
+  const isMounted = useIsMounted();
 
-  const open = (address: string) => save(() => openLink(address), {retryAfterLeave: false});
+  const open = (url: string) => save(() => openLink(url), {retryAfterLeave: false});
 
-  const offer = (address: string) => {
-    if (!IS_WEB) return openLink(address);
-    // A browser opens a window only for a press.
+  const openCreated = (url: string) => {
+    if (!IS_WEB) return openLink(url);
+    // Browsers only open a window in response to a click.
     Toast.show({
       status: 'success',
       title,
-      duration: NOTICE_MS,
+      duration: TOAST_DURATION_MS,
       actionButton: {
         label: t('common.open_in_browser'),
         onPress: ({hide}) => {
           hide();
-          void open(address);
+          void open(url);
         },
       },
     });
   };
 
-  const createAndOffer = async () => {
+  const createAndOpen = async () => {
     await create();
-    while (isOpen()) {
-      await new Promise(resolve => setTimeout(resolve, PAUSE_MS));
-      const address = isOpen() && (await findAddress());
-      if (!address || !isOpen()) continue;
-      setCreated(address);
-      await offer(address);
+    while (isMounted()) {
+      await new Promise(resolve => setTimeout(resolve, POLL_INTERVAL_MS));
+      const url = isMounted() && (await findUrl());
+      if (!url || !isMounted()) continue;
+      setCreatedUrl(url);
+      await openCreated(url);
       return;
     }
   };
 
-  /** Opens the PDF at the address, or makes one where there is none. */
+  /** Creates the PDF if there is no URL yet. */
   const openPdf = (uri: string | null | undefined) => {
-    const address = uri || created;
-    return address ? open(address) : save(createAndOffer, {retryAfterLeave: false});
+    const url = uri || createdUrl;
+    return url ? open(url) : save(createAndOpen, {retryAfterLeave: false});
   };
   return {openPdf, isCreating};
 }

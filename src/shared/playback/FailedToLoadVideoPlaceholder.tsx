@@ -13,7 +13,7 @@ interface FailedToLoadVideoPlaceholderProps {
   onRetry: () => Promise<void>;
 }
 
-/** Fills the video's box; in a thumbnail only the way to try again has room. */
+/** A thumbnail only has space for the retry button. */
 export function FailedToLoadVideoPlaceholder({src, onRetry}: FailedToLoadVideoPlaceholderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [isRetrying, setIsRetrying] = useState(false);

@@ -5,7 +5,7 @@ import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
 
 import {useRegisteredVideo} from './useRegisteredVideo';
 
-/** A video of one's own, over and over, to look at before it is sent. */
+/** Preview of a video that the user has recorded. */
 export function LoopingVideo(props: Pick<VideoViewProps, 'uri' | 'shouldPlay' | 'contentFit' | 'style'>) {
   const video = useRef<VideoHandle>(null);
   const report = useRegisteredVideo({pause: () => video.current?.pause()});

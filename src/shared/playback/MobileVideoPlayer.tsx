@@ -4,6 +4,7 @@ import {type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState}
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useDelay} from '@/core/react/useDelay';
 import {crashReports} from '@/platform/crashReports';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import {screenOrientation} from '@/platform/screenOrientation';
@@ -11,11 +12,10 @@ import {VideoView} from '@/platform/videoView';
 import type {VideoHandle} from '@/platform/videoView.types';
 import {StatusBar} from '@/shared/screen';
 
+import {getIsMediaSupportedByChromecast} from './cast/castableUrls';
 import {CastButton} from './cast/CastButton';
-import {getIsMediaSupportedByChromecast} from './cast/castableAddresses';
 import {useCast} from './cast/useCast';
 import {useCastMedia} from './cast/useCastMedia';
-import {useShouldShowCastButton} from './cast/useShouldShowCastButton';
 import {VideoPlayerCast} from './cast/VideoPlayerCast';
 import {FailedToLoadVideoPlaceholder} from './FailedToLoadVideoPlaceholder';
 import {useRegisteredVideo} from './useRegisteredVideo';
@@ -28,12 +28,12 @@ interface MobileVideoPlayerProps {
   playInFullscreen: boolean;
   onFinishPlaying: () => void;
   onPlaybackStatusUpdate?: (status: PlaybackStatus) => void;
-  /** Asked for after a failure; the owner then draws a new player. */
+  /** Retry after a failure. The caller then remounts the player. */
   onRetry: () => Promise<void>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The open video with the platform's controls. It pauses when its screen is left. */
+/** Video with native controls. Pauses when the user leaves the screen. */
 export function MobileVideoPlayer({
   videoRef,
   src,
@@ -64,7 +64,7 @@ export function MobileVideoPlayer({
   const isCastButtonShown =
     !hasFailed && !playInFullscreen && !isCastConnected && shouldShowCastButton && getIsMediaSupportedByChromecast(src);
 
-  // The full-screen player also goes without a word: with its screen, or with a video that fails.
+  // The full-screen player can also close without an event: on unmount, or if the video fails.
   useEffect(() => {
     if (!isFullscreen) return;
     screenOrientation.unlock();
@@ -133,7 +133,15 @@ export function MobileVideoPlayer({
   );
 }
 
-/** In the corner of the video. What is chosen there plays on as soon as the device is connected. */
+const HIDE_CAST_BUTTON_AFTER_MS = 3000;
+
+function useShouldShowCastButton() {
+  const [touchCount, setTouchCount] = useState(1);
+  const hasTimedOut = useDelay(HIDE_CAST_BUTTON_AFTER_MS, touchCount);
+  return {shouldShowCastButton: !hasTimedOut, onTouchVideoPlayer: () => setTouchCount(count => count + 1)};
+}
+
+/** Starts casting as soon as a device is connected. */
 function OpenCastButton({onTouch}: {onTouch: () => void}) {
   const {trackEvent} = useAnalyticsTracker();
   const {showCastDialog} = useCast();

@@ -12,7 +12,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {VideoPlayer} from './VideoPlayer';
 
-/** The video that is on the screen. */
+/** Props of the mounted video. */
 let mockVideo: VideoViewProps;
 const mockStatus: LoadedStatus = {
   isLoaded: true,
@@ -46,8 +46,8 @@ jest.mock('@/platform/videoView', () => {
 });
 
 jest.mock('@/platform/screenOrientation', () => ({screenOrientation: {unlock: jest.fn(), lockToPortrait: jest.fn()}}));
-jest.mock('@/platform/casting', () => jest.requireActual<object>('@testing/fakeTelevision'));
-const {castDevice} = jest.requireMock<typeof import('@testing/fakeTelevision')>('@/platform/casting');
+jest.mock('@/platform/casting', () => jest.requireActual<object>('@testing/mockCasting'));
+const {castDevice} = jest.requireMock<typeof import('@testing/mockCasting')>('@/platform/casting');
 const {connect, disconnect} = castDevice;
 const loadMedia = jest.mocked(castDevice.client.loadMedia);
 
@@ -57,7 +57,7 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
 });
 
-it('asks the server for a fresh address when a video that failed is tried again', async () => {
+it('fetches a new URL when the user retries a failed video', async () => {
   const VIDEO: TypedDocumentNode<{video: string}> = gql`
     query Video {
       video
@@ -83,7 +83,7 @@ it('asks the server for a fresh address when a video that failed is tried again'
   expect(screen.queryByText('Failed to load video')).toBeNull();
 });
 
-it('plays in full screen and goes back to its poster at the end', async () => {
+it('plays in full screen and returns to the poster at the end', async () => {
   await renderScreen(() => <VideoPlayer src="https://files.test/lunge.mp4" playInFullscreen />);
   await press('play video');
   act(() => mockVideo.onLoad?.());
@@ -93,7 +93,7 @@ it('plays in full screen and goes back to its poster at the end', async () => {
   expect(await screen.findByRole('button', {name: 'play video'})).toBeOnTheScreen();
 });
 
-it('lets the phone turn while the video fills the screen, and no longer, also when the video fails there', async () => {
+it('unlocks the screen orientation only in full screen, even if the video fails there', async () => {
   await renderScreen(() => <VideoPlayer src="https://files.test/turn.mp4" shouldPlay />);
   act(() => mockVideo.onFullscreenChange?.(true));
   expect(screenOrientation.unlock).toHaveBeenCalledTimes(1);
@@ -102,11 +102,11 @@ it('lets the phone turn while the video fills the screen, and no longer, also wh
   expect(screenOrientation.lockToPortrait).toHaveBeenCalled();
 });
 
-describe('a television', () => {
+describe('cast device', () => {
   const src = 'https://files.test/press.mp4';
   afterEach(() => act(disconnect));
 
-  it('takes over from where the video stands', async () => {
+  it('starts casting at the current position of the video', async () => {
     await renderScreen(() => <VideoPlayer src={src} shouldPlay />);
     await act(async () => connect());
     await press('play');
@@ -116,7 +116,7 @@ describe('a television', () => {
     expect(screen.getByRole('button', {name: 'Show controls'})).toBeOnTheScreen();
   });
 
-  it('that refuses or drops the video leaves a play button', async () => {
+  it('shows the play button again if casting fails or the device disconnects', async () => {
     await renderScreen(() => <VideoPlayer src={src} shouldPlay />);
     await act(async () => connect());
     loadMedia.mockRejectedValueOnce(new Error('Refused'));

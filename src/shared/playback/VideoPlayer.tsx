@@ -5,7 +5,7 @@ import type {PlaybackStatus} from '@/platform/playback.types';
 import type {VideoHandle} from '@/platform/videoView.types';
 import type {VideoPlayIcon} from '@/ui/illustrations/VideoPlayIcon';
 
-import {getIsMediaSupportedByChromecast} from './cast/castableAddresses';
+import {getIsMediaSupportedByChromecast} from './cast/castableUrls';
 import {useCast} from './cast/useCast';
 import {VideoPlayerCast} from './cast/VideoPlayerCast';
 import {MobileVideoPlayer} from './MobileVideoPlayer';
@@ -14,18 +14,17 @@ import {VideoPoster} from './VideoPoster';
 import {videoStyles} from './videoStyles';
 
 interface VideoPlayerProps {
-  /** Holds the video while it is open, to pause it; empty while the poster shows. */
+  /** Null while the poster is displayed. */
   ref?: Ref<VideoHandle>;
   src: string;
   posterSrc?: string;
   posterResizeMode?: 'cover' | 'contain';
-  /** Plays in the platform's full-screen player; closing it ends the video. */
+  /** Uses the native full-screen player. Closing it ends playback. */
   playInFullscreen?: boolean;
-  /** Starts without the poster. */
+  /** Skips the poster. */
   shouldPlay?: boolean;
   showPosterGradient?: boolean;
   _playIcon?: ComponentProps<typeof VideoPlayIcon>;
-  /** Shown on the poster. */
   durationInMs?: number;
   onPressPlay?: () => void;
   onLongPress?: () => void;
@@ -33,7 +32,7 @@ interface VideoPlayerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A video inside a screen: its poster, and once that was pressed the video, here, in full screen or on a television. */
+/** Shows a poster until the user presses play. Plays inline, in full screen or on a cast device. */
 export function VideoPlayer({
   ref,
   src,
@@ -45,7 +44,7 @@ export function VideoPlayer({
   style,
   ...poster
 }: VideoPlayerProps) {
-  const {address, attempt, renew} = usePlayableUrl(src);
+  const {url, attempt, renew} = usePlayableUrl(src);
   const {isCastConnected} = useCast();
   const [isPlaying, setIsPlaying] = useState(shouldPlay);
 
@@ -54,7 +53,7 @@ export function VideoPlayer({
       <MobileVideoPlayer
         key={attempt}
         videoRef={ref}
-        src={address}
+        src={url}
         posterSrc={posterSrc}
         playInFullscreen={playInFullscreen}
         onFinishPlaying={() => setIsPlaying(false)}
@@ -64,10 +63,10 @@ export function VideoPlayer({
       />
     );
   }
-  if (!playInFullscreen && isCastConnected && getIsMediaSupportedByChromecast(address)) {
+  if (!playInFullscreen && isCastConnected && getIsMediaSupportedByChromecast(url)) {
     return (
       <VideoPlayerCast
-        src={address}
+        src={url}
         posterSrc={posterSrc}
         showCastButton
         showCastControlsButton
@@ -78,7 +77,7 @@ export function VideoPlayer({
   return (
     <VideoPoster
       {...poster}
-      src={address}
+      src={url}
       posterSrc={posterSrc}
       style={style}
       onPress={() => {

@@ -31,7 +31,7 @@ const GRADIENT = [0.1, 0.2, 0.4, 0.8].map(opacity => transparentize('black', 1 -
   string,
 ];
 
-/** What stands for a video until it is played. Without a poster that is its first frame. */
+/** Shows the first frame if there is no poster. */
 export function VideoPoster({
   src,
   posterSrc,
@@ -69,7 +69,7 @@ export function VideoPoster({
           style={[StyleSheet.absoluteFill, {borderRadius: borderRadius ?? videoStyles.video.borderRadius}]}
         />
       )}
-      {/* A drawing alone would lie under the picture in the browser. */}
+      {/* Without the wrapper, browsers draw the icon below the image. */}
       <Stack>
         <VideoPlayIcon size="16" {..._playIcon} />
       </Stack>

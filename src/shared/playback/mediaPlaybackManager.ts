@@ -2,63 +2,63 @@ import {audioSession} from '@/platform/audioSession';
 import {headphones} from '@/platform/headphones';
 import type {PlaybackStatus} from '@/platform/playback.types';
 
-interface Medium {
-  /** Silences it when something else starts. */
+interface AudioSource {
+  /** Called when another source starts playing audibly. */
   pause?: () => void;
-  /** It may be heard together with the rest, and ends by itself: a bell. */
+  /** Neither pauses other sources nor is paused by them. For short sounds such as a timer bell. */
   mixesWithOthers?: boolean;
-  /** Other apps are silent meanwhile: a phone gives the lock screen's controls to no other sound. */
-  isAlone?: boolean;
+  /** Silences other apps. Phones require this for lock screen controls. */
+  isExclusive?: boolean;
 }
 
-interface KnownMedium extends Medium {
+interface RegisteredSource extends AudioSource {
   isPlaying: boolean;
-  /** It plays, and isn't muted. */
-  isHeard: boolean;
+  /** Playing and not muted. */
+  isAudible: boolean;
 }
 
-/** All that can be heard or listens: sounds, videos and recordings. */
-const media = new Map<string, KnownMedium>();
-const getPlaying = () => [...media.values()].filter(({isPlaying}) => isPlaying);
+/** All sounds, videos and recordings in the app. */
+const sources = new Map<string, RegisteredSource>();
+const getPlayingSources = () => [...sources.values()].filter(({isPlaying}) => isPlaying);
 
 function getInterruptionMode() {
-  const playing = getPlaying();
-  if (playing.some(({isAlone}) => isAlone)) return 'doNotMix';
+  const playing = getPlayingSources();
+  if (playing.some(({isExclusive}) => isExclusive)) return 'doNotMix';
   return playing.length > 0 ? 'duckOthers' : 'mixWithOthers';
 }
 
 const logFailure = (change: Promise<void>) => void change.catch((error: unknown) => console.warn(error));
 
-/** One that seems to be silent may be waiting for the network, and go on in a moment: it is paused, too. */
-function pauseRest(id?: string) {
-  for (const [otherId, {pause, mixesWithOthers}] of media) if (otherId !== id && !mixesWithOthers) pause?.();
+/** Pause silent sources too: they may only be buffering. */
+function pauseOthers(id?: string) {
+  for (const [otherId, {pause, mixesWithOthers}] of sources) if (otherId !== id && !mixesWithOthers) pause?.();
 }
 
-// What plays would go on for everybody to hear. A bell ends by itself, and a recording isn't heard.
+// Don't continue on the loudspeaker. Bells are short, and recordings aren't audible.
 headphones.onRemoved(() => {
-  for (const {pause, mixesWithOthers} of getPlaying()) if (!mixesWithOthers) pause?.();
+  for (const {pause, mixesWithOthers} of getPlayingSources()) if (!mixesWithOthers) pause?.();
 });
 
 /**
- * Knows all that plays in the app. What starts with sound pauses the rest. Other apps' sounds are lowered while something of ours
- * plays, and left alone when the last of ours has gone.
+ * Coordinates playback across the app. A source that starts with sound pauses the others. Other apps are ducked while
+ * something plays here.
  */
 export const mediaPlaybackManager = {
-  /** Makes something known before it starts. Without this it pauses the rest, and nothing can pause it. */
-  register: (id: string, medium: Medium) => void media.set(id, {...medium, isPlaying: false, isHeard: false}),
+  /** Register a source before it starts. Otherwise it can't be paused by others. */
+  register: (id: string, source: AudioSource) => void sources.set(id, {...source, isPlaying: false, isAudible: false}),
   onPlaybackStatusUpdate: ({id, status, isMuted = false}: {id: string; status: PlaybackStatus; isMuted?: boolean}) => {
     if (!status.isLoaded) return;
     const {isPlaying} = status;
-    const before = media.get(id);
-    const isHeard = isPlaying && !isMuted;
-    media.set(id, {...before, isPlaying, isHeard});
-    if (isHeard && !before?.isHeard && !before?.mixesWithOthers) pauseRest(id);
+    const before = sources.get(id);
+    const isAudible = isPlaying && !isMuted;
+    sources.set(id, {...before, isPlaying, isAudible});
+    if (isAudible && !before?.isAudible && !before?.mixesWithOthers) pauseOthers(id);
     logFailure(audioSession.setMode({interruptionMode: getInterruptionMode()}));
   },
   onUnload: (id: string) => {
-    media.delete(id);
-    if (getPlaying().length === 0) logFailure(audioSession.setActive(false));
+    sources.delete(id);
+    if (getPlayingSources().length === 0) logFailure(audioSession.setActive(false));
   },
-  /** For what starts without a status of its own, such as a recording: pauses everything but `id`. */
-  pauseRest,
+  /** Pauses everything except `id`. For sources without a playback status, such as recordings. */
+  pauseOthers,
 };

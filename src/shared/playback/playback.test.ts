@@ -35,8 +35,8 @@ afterEach(async () => {
   players.length = 0;
 });
 
-describe('one sound plays at a time', () => {
-  it('also when two are asked for at once', async () => {
+describe('playbackManager', () => {
+  it('plays only the last sound if two are requested at once', async () => {
     const [first, second, third] = [await load(), await load(), await load()];
     await play(first.sound);
     await Promise.all([play(second.sound), play(third.sound)]);
@@ -45,7 +45,7 @@ describe('one sound plays at a time', () => {
     expect(third.player.playing).toBe(false);
   });
 
-  it('also when a bell has rung over the one before', async () => {
+  it('pauses both the previous sound and the bell that rang over it', async () => {
     const [note, other] = [await load(), await load()];
     await play(note.sound);
     await ring();
@@ -54,7 +54,7 @@ describe('one sound plays at a time', () => {
   });
 });
 
-it('starts a sound again that has played to its end, and lets one in the middle go on', async () => {
+it('restarts a finished sound, but resumes a paused one', async () => {
   const [note, other] = [await load(), await load()];
   await play(note.sound);
   note.player.finish();
@@ -67,8 +67,8 @@ it('starts a sound again that has played to its end, and lets one in the middle 
   expect(note.player).toMatchObject({playing: true, currentTime: 1.5});
 });
 
-describe('the end of one sound doesn’t cut off another:', () => {
-  it('a bell over a voice note, which can still be paused', async () => {
+describe('uninterrupted playback', () => {
+  it('continues a voice memo after a bell has rung over it', async () => {
     const note = await load();
     await play(note.sound);
     const bell = await ring();
@@ -80,7 +80,7 @@ describe('the end of one sound doesn’t cut off another:', () => {
     expect(note.player.playing).toBe(false);
   });
 
-  it('the sound of a screen that closes while the next one starts', async () => {
+  it('continues when the previous screen unloads its sound', async () => {
     const [closed, next] = [await load(), await load()];
     await play(closed.sound);
     await Promise.all([play(next.sound), closed.sound.unload()]);
@@ -88,7 +88,7 @@ describe('the end of one sound doesn’t cut off another:', () => {
     expect(next.player.playing).toBe(true);
   });
 
-  it('nor does waiting for the network', async () => {
+  it('continues while the sound is buffering', async () => {
     const note = await load();
     await play(note.sound);
     note.player.stall();
@@ -98,13 +98,13 @@ describe('the end of one sound doesn’t cut off another:', () => {
   });
 });
 
-it('a prepared sound that is stopped early leaves nothing behind', async () => {
+it('unloads a prepared sound that is stopped early', async () => {
   const bell = await ring();
   await stopAndUnload();
   expect(bell.isReleased).toBe(true);
 });
 
-it('a prepared sound can be stopped by itself, also while it still loads', async () => {
+it('stops one prepared sound without affecting others, even while it is loading', async () => {
   const {countTo3, bellDing} = prepareSounds({countTo3: 1, bellDing: 2});
   countTo3.play();
   countTo3.stop();
@@ -119,7 +119,7 @@ it('a prepared sound can be stopped by itself, also while it still loads', async
   bellDing.stop();
 });
 
-it('is silent once it is unloaded, and whatever is asked of it then does no harm', async () => {
+it('ignores calls on an unloaded sound', async () => {
   const {sound, player} = await load();
   await play(sound);
   await sound.unload();
@@ -127,7 +127,7 @@ it('is silent once it is unloaded, and whatever is asked of it then does no harm
   await Promise.all([sound.pause(), sound.stop(), sound.setPosition(1000), sound.setRate(2)]);
 });
 
-it('a sound ends with the component that has it, even one that was still loading', async () => {
+it('unloads a sound on unmount, even if it is still loading', async () => {
   const {result, rerender, unmount} = renderHook(({uri}: {uri: string}) => useSound(uri), {initialProps: {uri: 'a'}});
   await waitFor(() => expect(result.current.status.isLoaded).toBe(true));
   rerender({uri: 'b'});
@@ -137,7 +137,7 @@ it('a sound ends with the component that has it, even one that was still loading
   expect(players.map(({isReleased}) => isReleased)).toEqual([true, true]);
 });
 
-it('a sound that is shown twice is one, in the same state, until both have gone', async () => {
+it('shares a sound between two components until both unmount', async () => {
   const first = renderHook(() => useSound('memo'));
   await waitFor(() => expect(first.result.current.status.isLoaded).toBe(true));
   await act(() => play(first.result.current.sound!));
@@ -152,7 +152,7 @@ it('a sound that is shown twice is one, in the same state, until both have gone'
   expect(players).toMatchObject([{playing: false, isReleased: true}]);
 });
 
-describe('what starts with sound pauses the rest:', () => {
+describe('mediaPlaybackManager', () => {
   const playing: LoadedStatus = {
     isLoaded: true,
     isPlaying: true,
@@ -165,7 +165,7 @@ describe('what starts with sound pauses the rest:', () => {
   const renderVideo = (isMuted = false) => renderHook(useRegisteredVideo, {initialProps: {pause: pauseVideo, isMuted}});
   beforeEach(() => jest.clearAllMocks());
 
-  it('a video, and then a memo again', async () => {
+  it('pauses a memo when a video starts, and vice versa', async () => {
     const note = await load();
     await play(note.sound);
     const video = renderVideo();
@@ -174,13 +174,13 @@ describe('what starts with sound pauses the rest:', () => {
     expect(note.player.playing).toBe(false);
     await play(note.sound);
     expect(pauseVideo).toHaveBeenCalledTimes(1);
-    // What the video says until it has heard of its pause is no new start.
+    // A status from before the pause doesn't count as a new start.
     video.result.current(playing);
     await settle();
     expect(note.player.playing).toBe(true);
   });
 
-  it('a muted video only once it can be heard', async () => {
+  it('ignores a muted video until it is unmuted', async () => {
     const note = await load();
     await play(note.sound);
     const video = renderVideo(true);
@@ -195,7 +195,7 @@ describe('what starts with sound pauses the rest:', () => {
     expect(players.some(player => player.playing)).toBe(false);
   });
 
-  it('but no bell, which rings over a video', async () => {
+  it('lets a bell and a video play at the same time', async () => {
     const video = renderVideo();
     video.result.current(playing);
     const bell = await ring();
@@ -206,7 +206,7 @@ describe('what starts with sound pauses the rest:', () => {
   });
 });
 
-it('headphones that are pulled out silence what plays, but no bell, and end no recording', async () => {
+it('pauses playback when the headphones are removed, but not bells or recordings', async () => {
   const note = await load();
   await play(note.sound);
   const bell = await ring();
@@ -219,7 +219,7 @@ it('headphones that are pulled out silence what plays, but no bell, and end no r
   mediaPlaybackManager.onUnload('recording');
 });
 
-it('lowers other apps while anything plays', async () => {
+it('ducks other apps only while something is playing', async () => {
   const {onPlaybackStatusUpdate, onUnload} = mediaPlaybackManager;
   const paused: LoadedStatus = {
     isLoaded: true,

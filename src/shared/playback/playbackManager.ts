@@ -4,10 +4,10 @@ import type {Sound} from '@/platform/sound.types';
 import {startSound} from './startSound';
 
 let currentSound: Sound | undefined;
-/** The last one that was played here. A bell may have become current since, and ended. */
-let playedSound: Sound | undefined;
-/** The last sound that was asked to play: a slower request before it has lost its turn. */
-let wantedSound: Sound | undefined;
+/** The last sound started by `play`. Unlike `currentSound`, never a bell. */
+let lastPlayedSound: Sound | undefined;
+/** The last requested sound. Earlier requests that are still pending must not start. */
+let requestedSound: Sound | undefined;
 
 export const setCurrentSound = (sound: Sound) => {
   currentSound = sound;
@@ -26,14 +26,14 @@ async function pauseSound(sound: Sound | undefined) {
 }
 
 export const playbackManager = {
-  /** Pauses whatever can be heard now. A sound that has played to its end starts again. */
+  /** Pauses the current sound. Restarts `sound` if it has finished. */
   play: async (sound: Sound) => {
     const previous = currentSound;
-    currentSound = playedSound = wantedSound = sound;
+    currentSound = lastPlayedSound = requestedSound = sound;
     try {
-      // Also a bell, which nothing else interrupts.
+      // Pauses bells too, which `mediaPlaybackManager` doesn't.
       if (previous !== sound) await pauseSound(previous);
-      if (wantedSound !== sound) return;
+      if (requestedSound !== sound) return;
       const status = sound.getStatus();
       if (status.isLoaded && isAtEnd(status)) await sound.setPosition(0);
       await startSound(sound);
@@ -42,8 +42,8 @@ export const playbackManager = {
     }
   },
   pause: async () => {
-    wantedSound = undefined;
-    await pauseSound(currentSound?.getStatus().isLoaded ? currentSound : playedSound);
+    requestedSound = undefined;
+    await pauseSound(currentSound?.getStatus().isLoaded ? currentSound : lastPlayedSound);
   },
   stopAndUnload: async () => {
     try {
@@ -56,5 +56,5 @@ export const playbackManager = {
   },
 };
 
-/** Plays one sound at a time across the app. Nothing here fails towards the caller. */
+/** Plays one sound at a time across the app. Its functions never throw. */
 export const usePlaybackManager = () => playbackManager;

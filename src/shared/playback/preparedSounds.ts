@@ -10,13 +10,13 @@ async function playAsset(asset: number, stopped: AbortSignal) {
   const unload = () => void sound.unload();
   if (stopped.aborted) return unload();
   stopped.addEventListener('abort', unload);
-  // What played before plays on: a bell may ring over a voice note.
+  // Don't pause the previous sound: a bell may ring over a voice memo.
   setCurrentSound(sound);
   let hasStarted = false;
   sound.onStatus(status => {
     if (!status.isLoaded) return;
     hasStarted ||= status.isPlaying || status.didJustFinish;
-    // Nobody resumes it, so a pause is its end too.
+    // Nothing resumes it, so treat a pause as the end.
     if (hasStarted && !status.isPlaying) unload();
   });
   await startSound(sound, {mixesWithOthers: true});
@@ -34,8 +34,8 @@ function prepareSound(asset: number) {
 }
 
 /**
- * `play` starts a sound anew each time and doesn't wait for it. `stop` ends what `play` started last, also while it still
- * loads, and nothing else.
+ * `play` restarts the sound and returns immediately. `stop` ends the latest `play`, even while the sound is still
+ * loading.
  */
 export const prepareSounds = <Name extends string>(assets: Record<Name, number>) =>
   Object.fromEntries(Object.entries<number>(assets).map(([name, asset]) => [name, prepareSound(asset)])) as Record<
@@ -43,5 +43,4 @@ export const prepareSounds = <Name extends string>(assets: Record<Name, number>)
     ReturnType<typeof prepareSound>
   >;
 
-/** The sounds of the training timers. */
 export const preparedSounds = prepareSounds({countTo3, bellDing});

@@ -1,45 +1,45 @@
 import {createSound} from '@/platform/sound';
 import type {LockScreenInfo, Sound, SoundSource} from '@/platform/sound.types';
 
-export type SoundAddress = string | Extract<SoundSource, number>;
+export type UrlOrAsset = string | Extract<SoundSource, number>;
 
 interface SharedSound {
-  creation: Promise<Sound>;
-  /** Once it is loaded. */
+  soundPromise: Promise<Sound>;
+  /** Undefined while loading. */
   sound?: Sound;
   userCount: number;
 }
 
-/** What is on the screen twice is one sound: an entry whose menu is open is drawn a second time. */
-const sounds = new Map<SoundAddress, SharedSound>();
+/** Shared by URL: opening a message's menu renders its player a second time. */
+const sounds = new Map<UrlOrAsset, SharedSound>();
 
-function load(address: SoundAddress, lockScreen: LockScreenInfo | undefined) {
-  const creation = createSound(typeof address === 'number' ? address : {uri: address}, lockScreen);
-  const shared: SharedSound = {creation, userCount: 0};
-  // Whoever tries again gets another one.
-  const forget = () => {
-    if (sounds.get(address) === shared) sounds.delete(address);
+function load(source: UrlOrAsset, lockScreen: LockScreenInfo | undefined) {
+  const soundPromise = createSound(typeof source === 'number' ? source : {uri: source}, lockScreen);
+  const shared: SharedSound = {soundPromise, userCount: 0};
+  // Load a new sound on retry.
+  const evict = () => {
+    if (sounds.get(source) === shared) sounds.delete(source);
   };
-  creation.then(sound => {
+  soundPromise.then(sound => {
     shared.sound = sound;
     sound.onStatus(status => {
-      if (!status.isLoaded) forget();
+      if (!status.isLoaded) evict();
     });
-  }, forget);
-  sounds.set(address, shared);
+  }, evict);
+  sounds.set(source, shared);
   return shared;
 }
 
-export const getLoadedSound = (address: SoundAddress) => sounds.get(address)?.sound;
+export const getLoadedSound = (source: UrlOrAsset) => sounds.get(source)?.sound;
 
-/** The sound of an address, and what gives it back: it ends with its last user, also while it still loads. */
-export function acquireSound(address: SoundAddress, lockScreen?: LockScreenInfo) {
-  const shared = sounds.get(address) ?? load(address, lockScreen);
+/** Returns the shared sound of a URL. It is unloaded when its last user calls `release`. */
+export function acquireSound(source: UrlOrAsset, lockScreen?: LockScreenInfo) {
+  const shared = sounds.get(source) ?? load(source, lockScreen);
   shared.userCount++;
-  const restoreToDraft = () => {
+  const release = () => {
     if (--shared.userCount > 0) return;
-    if (sounds.get(address) === shared) sounds.delete(address);
-    shared.creation.then(sound => sound.unload()).catch(() => undefined);
+    if (sounds.get(source) === shared) sounds.delete(source);
+    shared.soundPromise.then(sound => sound.unload()).catch(() => undefined);
   };
-  return {creation: shared.creation, restoreToDraft};
+  return {soundPromise: shared.soundPromise, release};
 }

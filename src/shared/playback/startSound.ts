@@ -5,12 +5,11 @@ import {mediaPlaybackManager} from './mediaPlaybackManager';
 const ids = new WeakMap<Sound, string>();
 let count = 0;
 
-/** Reports a sound to the registry until it is unloaded. */
 function register(sound: Sound, mixesWithOthers: boolean) {
   const id = `sound${++count}`;
   const pause = () => void sound.pause().catch((error: unknown) => console.warn(error));
   ids.set(sound, id);
-  mediaPlaybackManager.register(id, {pause, mixesWithOthers, isAlone: sound.isOnLockScreen});
+  mediaPlaybackManager.register(id, {pause, mixesWithOthers, isExclusive: sound.isOnLockScreen});
   const stopListening = sound.onStatus(status => {
     if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
     stopListening();
@@ -21,8 +20,8 @@ function register(sound: Sound, mixesWithOthers: boolean) {
 }
 
 /**
- * Plays a sound that the registry knows of before the first note: the end of another one must not cut it off. A bell `mixesWithOthers`
- * what plays; all else pauses it.
+ * Registers the sound before playing it, so that the end of another sound can't deactivate the audio session. Pauses
+ * all other sounds unless `mixesWithOthers` is set.
  */
 export async function startSound(sound: Sound, {mixesWithOthers = false} = {}) {
   const status = sound.getStatus();

@@ -1,6 +1,6 @@
 import {FileKind} from '@/api/schemaTypes.generated';
 
-// Each in the order of preference.
+// In order of preference.
 export const supportedAudioTypes = ['audio/mp3', 'audio/mp4', 'audio/webm'];
 export const supportedVideoTypes = ['video/mp4', 'video/webm', 'video/mov'];
 export const supportedMimeTypes = new Set([...supportedAudioTypes, ...supportedVideoTypes]);
@@ -19,7 +19,7 @@ function getMostSupported<Rendition extends Source>(sources: readonly Rendition[
   return undefined;
 }
 
-/** The rendition that the app plays best; nothing while the server is still converting the file. */
+/** Returns undefined while the server is still converting the file. */
 export const getMostSupportedVideo = <Rendition extends Source>(sources: readonly Rendition[] | null | undefined) =>
   getMostSupported(sources, supportedVideoTypes);
 
@@ -32,7 +32,7 @@ interface Attachment<Video, Audio> {
   audioSources?: readonly Audio[] | null;
 }
 
-/** What to show of a file: one rendition of a video or a sound, else the file itself. Nothing for kinds that aren't shown. */
+/** Returns the best version of a video or audio file, or the file itself. Undefined for unsupported kinds. */
 export function getSupportedAttachment<
   Video extends Source,
   Audio extends Source,

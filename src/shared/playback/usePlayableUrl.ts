@@ -5,48 +5,51 @@ import {useMemo, useState} from 'react';
 import {refetchQuery} from '@/core/graphql/refetchActive';
 import {areUrisEqual, getCachedAssetUri} from '@/ui/display/assetCache';
 
-/** The address of the same file inside an answer, signed anew or not. */
-function findAddress(answer: unknown, address: string) {
-  const [file = ''] = address.split('?');
+/** Finds the current URL of the same file in query data. Its signature may differ. */
+function findUrl(data: unknown, url: string) {
+  const [file = ''] = url.split('?');
   let found: string | undefined;
-  JSON.stringify(answer, (_name, value: unknown) => {
-    if (typeof value === 'string' && value.startsWith(file) && areUrisEqual(value, address)) found = value;
+  JSON.stringify(data, (_name, value: unknown) => {
+    if (typeof value === 'string' && value.startsWith(file) && areUrisEqual(value, url)) found = value;
     return value;
   });
   return found;
 }
 
-/** Asks the server again for what the address came with, as a signed address expires. Where it came from nowhere, it stays. */
-async function getFreshAddress(client: ApolloClient, address: string) {
+/**
+ * Signed URLs expire. Refetches the query that the URL came from and returns the new one, or the old one if no query
+ * contains it.
+ */
+async function fetchFreshUrl(client: ApolloClient, url: string) {
   for (const query of client.getObservableQueries('active')) {
-    if (!findAddress(query.getCurrentResult().data, address)) continue;
+    if (!findUrl(query.getCurrentResult().data, url)) continue;
     try {
-      return findAddress(await refetchQuery(query), address) ?? address;
+      return findUrl(await refetchQuery(query), url) ?? url;
     } catch (error) {
       console.warn(error);
     }
   }
-  return address;
+  return url;
 }
 
-/** Cached addresses that have failed since the app started. */
-const brokenAddresses = new Set<string>();
+/** Cached URLs that have failed since the app started. */
+const failedUrls = new Set<string>();
 
 /**
- * The address to play a video or a sound from: the one under which it was seen first, so that the phone's caches know it. After a
- * failure `renew` gets a fresh one; `attempt` then tells the new try from the old.
+ * Returns the first URL seen for a video or sound, so that it is found in the cache. After a failure, `renew` fetches a
+ * new URL and increments `attempt`.
  */
 export function usePlayableUrl(src: string) {
   const client = useApolloClient();
-  const [renewed, setRenewed] = useState({address: '', attempt: 0});
-  const known = useMemo(() => getCachedAssetUri(src).uri, [src]);
-  const newest = brokenAddresses.has(known) ? src : known;
-  const isRenewed = areUrisEqual(renewed.address, src);
+  const [renewed, setRenewed] = useState({url: '', attempt: 0});
+  const cachedUrl = useMemo(() => getCachedAssetUri(src).uri, [src]);
+  const latestUrl = failedUrls.has(cachedUrl) ? src : cachedUrl;
+  const isRenewed = areUrisEqual(renewed.url, src);
 
   const renew = async () => {
-    brokenAddresses.add(known);
-    const fresh = await getFreshAddress(client, src);
-    setRenewed(({attempt}) => ({address: fresh, attempt: attempt + 1}));
+    failedUrls.add(cachedUrl);
+    const freshUrl = await fetchFreshUrl(client, src);
+    setRenewed(({attempt}) => ({url: freshUrl, attempt: attempt + 1}));
   };
-  return {address: isRenewed ? renewed.address : newest, attempt: isRenewed ? renewed.attempt : 0, renew};
+  return {url: isRenewed ? renewed.url : latestUrl, attempt: isRenewed ? renewed.attempt : 0, renew};
 }

@@ -5,16 +5,16 @@ import type {PlaybackStatus} from '@/platform/playback.types';
 
 import {mediaPlaybackManager} from './mediaPlaybackManager';
 
-interface VideoInUse {
-  /** Called when something else starts with sound. */
+interface RegisteredVideo {
+  /** Called when another source starts playing audibly. */
   pause: () => void;
   isMuted?: boolean;
-  /** False while there is no video to play. */
+  /** False while no video is mounted. */
   isOpen?: boolean;
 }
 
-/** Makes a `VideoView` one of those that never sound together. Gives what takes every status of it. */
-export function useRegisteredVideo({pause, isMuted = false, isOpen = true}: VideoInUse) {
+/** Registers a `VideoView` with `mediaPlaybackManager`. Pass the returned function to its `onStatus`. */
+export function useRegisteredVideo({pause, isMuted = false, isOpen = true}: RegisteredVideo) {
   const id = useId();
   const pauseIfHeard = useLatestCallback(() => {
     if (!isMuted) pause();

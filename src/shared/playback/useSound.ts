@@ -3,51 +3,51 @@ import {useEffect, useState} from 'react';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import type {LockScreenInfo, Sound} from '@/platform/sound.types';
 
-import {acquireSound, getLoadedSound, type SoundAddress} from './sharedSounds';
+import {acquireSound, getLoadedSound, type UrlOrAsset} from './sharedSounds';
 
 interface LoadedSound {
-  address: SoundAddress | null;
+  source: UrlOrAsset | null;
   attempt: number;
   sound: Sound | null;
   status: PlaybackStatus;
 }
 
-function getLoaded(address: SoundAddress | null, attempt: number): LoadedSound {
-  const sound = (address !== null && getLoadedSound(address)) || null;
-  return {address, attempt, sound, status: sound?.getStatus() ?? {isLoaded: false}};
+function getLoaded(source: UrlOrAsset | null, attempt: number): LoadedSound {
+  const sound = (source !== null && getLoadedSound(source)) || null;
+  return {source, attempt, sound, status: sound?.getStatus() ?? {isLoaded: false}};
 }
 
 /**
- * The sound of an address, or of a file that comes with the app, for `usePlaybackManager` to play. It ends with the last
- * component that has it. Another `attempt` loads it anew after a failure. With `lockScreen` it plays on while the phone is locked.
+ * Loads a sound from a URL or asset, for `usePlaybackManager` to play. It is unloaded with the last component that uses
+ * it. Increment `attempt` to reload it after a failure. With `lockScreen` it keeps playing while the phone is locked.
  */
 export function useSound(
-  address: SoundAddress | null,
+  source: UrlOrAsset | null,
   attempt = 0,
   lockScreen?: LockScreenInfo,
 ): Pick<LoadedSound, 'sound' | 'status'> {
-  const [loaded, setLoaded] = useState(() => getLoaded(address, attempt));
+  const [loaded, setLoaded] = useState(() => getLoaded(source, attempt));
   useEffect(() => {
-    if (address === null) return;
-    let isWanted = true;
+    if (source === null) return;
+    let isActive = true;
     let stopListening = () => {};
-    const {creation, restoreToDraft} = acquireSound(address, lockScreen);
-    const tell = (sound: Sound | null, status: PlaybackStatus) =>
-      isWanted && setLoaded({address, attempt, sound, status});
-    creation.then(
+    const {soundPromise, release} = acquireSound(source, lockScreen);
+    const update = (sound: Sound | null, status: PlaybackStatus) =>
+      isActive && setLoaded({source, attempt, sound, status});
+    soundPromise.then(
       sound => {
-        if (!isWanted) return;
-        stopListening = sound.onStatus(status => tell(sound, status));
-        tell(sound, sound.getStatus());
+        if (!isActive) return;
+        stopListening = sound.onStatus(status => update(sound, status));
+        update(sound, sound.getStatus());
       },
-      (error: Error) => tell(null, {isLoaded: false, error: error.message}),
+      (error: Error) => update(null, {isLoaded: false, error: error.message}),
     );
     return () => {
-      isWanted = false;
+      isActive = false;
       stopListening();
-      restoreToDraft();
+      release();
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- another title is no other sound
-  }, [address, attempt]);
-  return loaded.address === address && loaded.attempt === attempt ? loaded : {sound: null, status: {isLoaded: false}};
+    // oxlint-disable-next-line react/exhaustive-deps -- a new lock screen title doesn't require reloading
+  }, [source, attempt]);
+  return loaded.source === source && loaded.attempt === attempt ? loaded : {sound: null, status: {isLoaded: false}};
 }

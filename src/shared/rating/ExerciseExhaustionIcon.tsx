@@ -3,7 +3,6 @@ import {Path} from 'react-native-svg';
 
 import {LegacyIcon} from '@/ui/legacy';
 
-/** The flame of the effort scale. */
 export function ExerciseExhaustionIcon(props: ComponentProps<typeof LegacyIcon>) {
   return (
     <LegacyIcon viewBox="0 0 33 40" fill="none" {...props}>

@@ -24,7 +24,7 @@ const show = (noDeselect?: boolean) =>
   );
 const radio = (name: string) => screen.getByRole('radio', {name});
 
-it('offers the five drawn steps and shows the chosen one’s text', async () => {
+it('offers the five options with icons and shows the text of the selected one', async () => {
   show();
   expect(screen.getAllByRole('radio')).toHaveLength(5);
   await userEvent.press(radio('ratings.great'));
@@ -33,9 +33,9 @@ it('offers the five drawn steps and shows the chosen one’s text', async () => 
 });
 
 it.each([
-  ['clears the choice', undefined, false],
-  ['keeps it where a choice is needed', true, true],
-])('a second press %s', async (_name, noDeselect, isChecked) => {
+  ['clears the selection', undefined, false],
+  ['keeps the selection with noDeselect', true, true],
+])('pressing the selected option again %s', async (_name, noDeselect, isChecked) => {
   show(noDeselect);
   await userEvent.press(radio('ratings.poor'));
   await userEvent.press(radio('ratings.poor'));

@@ -12,18 +12,18 @@ import type {RatingOption} from './ratingScales';
 interface RatingCardProps extends StackProps {
   options: RatingOption[];
   value?: number | null;
-  /** Told null when the chosen step is pressed again. The owner keeps the value. */
+  /** Called with null when the selected option is pressed again. */
   onValueChange?: (value: number | null) => void;
   label?: string;
   isRequired?: boolean;
   isDisabled?: boolean;
-  /** Pressing the chosen step reports it again in place of clearing it. */
+  /** Pressing the selected option again reports it instead of clearing it. */
   noDeselect?: boolean;
   isOptionTextDisabled?: boolean;
   getKey?: (option: RatingOption) => string;
 }
 
-/** A choice of one drawing in a row, with the chosen step's text below. */
+/** A row of icons to choose from, with the selected option's text below. */
 export function RatingCard({
   options,
   value,

@@ -6,13 +6,12 @@ const SPRING = {stiffness: 194, damping: 16, mass: 1};
 
 interface RatingCardAnimatedViewProps {
   Icon?: ReactNode;
-  /** Whether the drawing is enlarged. */
+  /** Whether the icon is enlarged. */
   scale: boolean;
   width?: number;
   height?: number;
 }
 
-/** Holds a step's drawing, which springs up when it is chosen. */
 export function RatingCardAnimatedView({Icon, scale, width = 40, height = 40}: RatingCardAnimatedViewProps) {
   const size = useSharedValue(1);
   useEffect(() => {

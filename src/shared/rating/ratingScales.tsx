@@ -9,19 +9,19 @@ import {TerribleEmojiIcon} from '@/ui/illustrations/TerribleEmojiIcon';
 import {ExerciseExhaustionIcon} from './ExerciseExhaustionIcon';
 
 export interface RatingOption {
-  /** The drawing in its size. A step without one is not offered as a choice. */
+  /** Options without an icon aren't displayed. */
   Icon?: ReactElement;
   text: string;
   value: number;
 }
 
-/** Looks up a text below the prefix "workouts". */
+/** Translates a key below "workouts". */
 type Translate = (key: string) => string;
 
-/** So that a saved 0 finds a step: not rated. */
+/** Saved ratings use 0 for "not rated". */
 const notRated: RatingOption = {text: '', value: 0};
 
-/** How strenuous it was. A score finds its step by position. `iconSize` is on the older kit's scale. */
+/** Indexed by rating. `iconSize` uses the legacy scale. */
 export const ChallengeRatings = ({t, iconSize = 10}: {t: Translate; iconSize?: number}): RatingOption[] => [
   notRated,
   ...['effortless', 'easy', 'moderate', 'hard', 'maximum'].map((step, index) => ({
@@ -40,7 +40,7 @@ const faces: [string, ComponentType<{size?: number}>][] = [
   ['great', AmazingEmojiIcon],
 ];
 
-/** How it was. A score finds its step by position. */
+/** Indexed by rating. */
 export const EnjoymentRatings = (t: Translate, width = FACE_SIZE): RatingOption[] => [
   notRated,
   ...faces.map(([step, Face], index) => ({

@@ -7,15 +7,15 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {TopBar, type TopBarProps} from './TopBar';
 
-const DROP = 60;
+const TITLE_OFFSET = 60;
 
 interface AnimatedTopBarProps extends Omit<TopBarProps, 'title'> {
   title: string;
-  /** The screen's own title is in view: the bar's isn't needed. */
+  /** Whether the screen's own title is visible, which hides the one in the bar. */
   titleVisible: boolean;
 }
 
-/** A top bar whose title rises into place when the screen's own title has scrolled away. */
+/** A top bar whose title slides in when the screen's own title scrolls out of view. */
 export function AnimatedTopBar({title, titleVisible, ...props}: AnimatedTopBarProps) {
   const hidden = useSharedValue(1);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function AnimatedTopBar({title, titleVisible, ...props}: AnimatedTopBarPr
   }, [hidden, titleVisible]);
   const titleStyle = useAnimatedStyle(() => ({
     opacity: 1 - hidden.get(),
-    transform: [{translateY: DROP * hidden.get()}],
+    transform: [{translateY: TITLE_OFFSET * hidden.get()}],
   }));
   return (
     <TopBar

@@ -12,7 +12,6 @@ interface CenteredActivityIndicatorProps extends Omit<StackProps, 'children'> {
   color?: string;
 }
 
-/** The waiting state of a screen or of a part of it: fills the free room. */
 export function CenteredActivityIndicator({
   size = 'sm',
   color = '$textSecondary',

@@ -13,32 +13,32 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {KeyboardAwareScrollView} from '@/ui/inputs/KeyboardAwareScrollView';
 
-/** So much of a title may still show when it counts as gone. */
-const REMAINDER = 30;
+/** A title counts as hidden when less than this is visible. */
+const VISIBLE_REMAINDER = 30;
 
 interface Page {
-  /** How far the page is scrolled. */
+  /** Scroll position. */
   offset: SharedValue<number>;
-  /** How much of that shuts the header. */
-  travel: number;
+  /** Scroll distance that collapses the header completely. */
+  collapseDistance: number;
 }
 
 const PageContext = createContext<Page | null>(null);
 
 interface CollapsingPageProps {
   ref?: Ref<ScrollView>;
-  /** A picture or a colour. Fills the top of the screen. */
+  /** An image or a colour that fills the top of the screen. */
   header: ReactNode;
-  openHeight: number;
-  /** What is left of the header under the top bar. */
-  shutHeight: number;
-  /** How dark a shut header gets, from 0 to 1. */
-  darkest?: number;
-  /** Makes the header one large button. */
+  expandedHeight: number;
+  /** Height of the collapsed header below the top bar. */
+  collapsedHeight: number;
+  /** How dark the collapsed header is, from 0 to 1. */
+  maxShade?: number;
+  /** Makes the whole header a button. */
   headerButton?: {label: string; onPress: () => void};
-  /** Stays in place: an `AnimatedTopBar`, or buttons that float over the page. */
+  /** Doesn't scroll: an `AnimatedTopBar`, or buttons over the page. */
   topBar: ReactNode;
-  /** Told how far the page is scrolled. */
+  /** Receives the scroll position. */
   scrollOffset?: SharedValue<number>;
   children?: ReactNode;
 }
@@ -47,54 +47,57 @@ interface CollapsingPageProps {
 export function CollapsingPage({
   ref,
   header,
-  openHeight,
-  shutHeight,
-  darkest = 0.6,
+  expandedHeight,
+  collapsedHeight,
+  maxShade = 0.6,
   headerButton,
   topBar,
   scrollOffset,
   children,
 }: CollapsingPageProps) {
-  const travel = Math.max(1, openHeight - shutHeight);
+  const collapseDistance = Math.max(1, expandedHeight - collapsedHeight);
   const ownOffset = useSharedValue(0);
   const offset = scrollOffset ?? ownOffset;
   const handleScroll = useAnimatedScrollHandler(event => offset.set(event.contentOffset.y));
-  const page = useMemo(() => ({offset, travel}), [offset, travel]);
+  const page = useMemo(() => ({offset, collapseDistance}), [offset, collapseDistance]);
 
-  // The header is as tall as ever: the content slides over it, and ends below the top bar. So a scrolled frame lays nothing out.
+  // The header keeps its height and the content slides over it, so scrolling needs no layout.
   const headerStyle = useAnimatedStyle(() => {
-    // Where a page can be pulled down, the header grows with it.
+    // On iOS the page can be pulled down: enlarge the header to fill the gap.
     const pulled = Math.max(0, -offset.get());
-    const moved = interpolate(offset.get(), [0, travel], [0, -travel / 2], 'clamp');
-    return {transform: [{translateY: moved + pulled / 2}, {scale: 1 + pulled / openHeight}]};
+    const moved = interpolate(offset.get(), [0, collapseDistance], [0, -collapseDistance / 2], 'clamp');
+    return {transform: [{translateY: moved + pulled / 2}, {scale: 1 + pulled / expandedHeight}]};
   });
   const shadeStyle = useAnimatedStyle(() => ({
-    opacity: interpolate(offset.get(), [0, travel], [0, darkest], 'clamp'),
+    opacity: interpolate(offset.get(), [0, collapseDistance], [0, maxShade], 'clamp'),
   }));
 
   return (
     <View style={styles.screen}>
-      <Animated.View pointerEvents={headerButton && 'none'} style={[styles.header, {height: openHeight}, headerStyle]}>
+      <Animated.View
+        pointerEvents={headerButton && 'none'}
+        style={[styles.header, {height: expandedHeight}, headerStyle]}
+      >
         {header}
         <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.shade, shadeStyle]} />
       </Animated.View>
       <KeyboardAwareScrollView
-        // It gives a scroll view with one more method.
+        // Its ref is a ScrollView with an additional method.
         ref={ref as Ref<KeyboardAwareScrollViewRef>}
-        style={{marginTop: shutHeight}}
+        style={{marginTop: collapsedHeight}}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         keyboardDismissMode="on-drag"
         scrollEventThrottle={16}
         onScroll={handleScroll}
       >
-        {/* The scroll view lies over the header, and takes its presses there. */}
+        {/* The scroll view covers the header, so it has to handle the header's taps. */}
         <Pressable
           accessible={Boolean(headerButton)}
           accessibilityRole={headerButton && 'button'}
           aria-label={headerButton?.label}
           disabled={!headerButton}
-          style={{height: travel}}
+          style={{height: collapseDistance}}
           onPress={headerButton?.onPress}
         />
         <PageContext value={page}>
@@ -105,7 +108,7 @@ export function CollapsingPage({
         <Pressable
           accessible={false}
           tabIndex={-1}
-          style={[styles.header, {height: shutHeight}]}
+          style={[styles.header, {height: collapsedHeight}]}
           onPress={headerButton.onPress}
         />
       )}
@@ -115,18 +118,18 @@ export function CollapsingPage({
 }
 
 interface TitleProps {
-  /** Told false when the title has scrolled away under the top bar, and true when it is back. */
+  /** Called when the title scrolls under the top bar or back into view. */
   onVisibleChange: (isVisible: boolean) => void;
   children: ReactNode;
 }
 
-/** Goes around the page's own title, directly in the page. */
+/** Wraps the page's own title. Must be a direct child of the page, because it measures its position there. */
 function Title({onVisibleChange, children}: TitleProps) {
   const page = useContext(PageContext);
   const [bottom, setBottom] = useState(Infinity);
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => setBottom(layout.y + layout.height);
   useAnimatedReaction(
-    () => !page || page.offset.get() < page.travel + bottom - REMAINDER,
+    () => !page || page.offset.get() < page.collapseDistance + bottom - VISIBLE_REMAINDER,
     (isVisible, wasVisible) => {
       if (wasVisible !== null && isVisible !== wasVisible) scheduleOnRN(onVisibleChange, isVisible);
     },

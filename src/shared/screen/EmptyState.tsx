@@ -7,7 +7,7 @@ interface EmptyStateProps {
   subtitle?: string;
 }
 
-/** What stands where a list has nothing to show, or a flow has come to its end. */
+/** For empty lists, and for the end of a flow. */
 export function EmptyState({illustration, headline, subtitle}: EmptyStateProps) {
   return (
     <YStack f={1} ai="center" jc="center" mx="$32" gap="$24">

@@ -8,7 +8,6 @@ interface FloatingActionButtonProps extends Omit<StackProps, 'children'> {
   iconColor?: IconProps['color'];
 }
 
-/** The round button over a screen's content that adds something. */
 export function FloatingActionButton({iconColor = '$white', ...props}: FloatingActionButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (

@@ -11,11 +11,9 @@ interface LinkCardProps {
   icon: ComponentType<{color?: string; size?: number}>;
   label: string;
   onPress: () => void;
-  /** Of the card's box. */
   _boxProps?: StackProps;
 }
 
-/** A card that leads to another screen. */
 export const LinkCard = memo(function LinkCard({icon: LinkIcon, label, onPress, _boxProps}: LinkCardProps) {
   const {textSecondary, black} = useTheme().color;
   return (

@@ -9,7 +9,7 @@ interface NextPageRowProps {
   tryAgain: () => void;
 }
 
-/** Below a list that comes page by page, with what `usePages` returned: the next page is on its way, or didn't come. */
+/** The footer of a paginated list: a spinner while the next page loads, or a retry button. Pass the result of `usePages`. */
 export function NextPageRow({isLoadingMore, hasFailed, tryAgain}: NextPageRowProps) {
   const {t} = useMobileTranslation();
   if (isLoadingMore) return <CenteredActivityIndicator f={0} h={HEIGHT} />;
@@ -23,5 +23,5 @@ export function NextPageRow({isLoadingMore, hasFailed, tryAgain}: NextPageRowPro
   );
 }
 
-/** One for both: the end of the list stays where it is. */
+/** The same for both states, so that the list doesn't jump. */
 const HEIGHT = 64;

@@ -7,19 +7,19 @@ import {useFittedText} from '@/ui/text/useFittedText';
 
 interface PrimaryHeaderProps {
   title?: string;
-  /** The screen lies over another one: it is closed, not left. */
+  /** Shows a close icon, not a back arrow. */
   modalMode?: boolean;
   headerRight?: ReactNode;
 }
 
-/** A screen's way back, with its large title below. */
+/** A back button with a large title below. */
 export function PrimaryHeader({title, modalMode = false, headerRight}: PrimaryHeaderProps) {
   const navigation = useNavigation();
   const fitted = useFittedText();
   return (
     <YStack px="$16" pb="$8" gap="$4">
       <XStack ai="center" jc="space-between" minHeight={48}>
-        {/* The drawing, not its square, stands in line with the title. */}
+        {/* Aligns the icon, not its padding, with the title. */}
         <IconButton
           icon={modalMode ? 'CloseIcon' : 'ChevronLeftIcon'}
           ml={-10}
@@ -28,7 +28,7 @@ export function PrimaryHeader({title, modalMode = false, headerRight}: PrimaryHe
         />
         {headerRight}
       </XStack>
-      {/* A single word can't go on in the next line. */}
+      {/* A single word can't wrap, so shrink it to fit. */}
       <Text variant="title1" accessibilityRole="header" {...(!/[ -]/.test(title ?? '') && fitted)}>
         {title}
       </Text>

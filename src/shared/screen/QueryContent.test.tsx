@@ -2,8 +2,8 @@ import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {screen, userEvent} from '@testing-library/react-native';
 
-import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {StepsWidget_WeeklyStepsDocument} from '@/api/operations/activities/Steps.generated';
+import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -14,22 +14,22 @@ const error = new Error('No network');
 const {loading, refetch, fetchMore, ready, error: failed} = NetworkStatus;
 
 it.each([
-  ['waits for the first answer', {networkStatus: loading}, 'Skeleton'],
-  ['shows the answer', {data: {name: 'Rice'}, networkStatus: ready}, 'Rice'],
-  ['keeps it while more is on its way', {data: {name: 'Rice'}, networkStatus: fetchMore}, 'Rice'],
-  ['keeps it when a later request fails', {data: {name: 'Rice'}, error, networkStatus: failed}, 'Rice'],
-  ['says that there is nothing to show', {error, networkStatus: failed}, 'Something went wrong'],
+  ['shows the skeleton during the first request', {networkStatus: loading}, 'Skeleton'],
+  ['shows the loaded content', {data: {name: 'Rice'}, networkStatus: ready}, 'Rice'],
+  ['keeps the content while the next page loads', {data: {name: 'Rice'}, networkStatus: fetchMore}, 'Rice'],
+  ['keeps the content if a refetch fails', {data: {name: 'Rice'}, error, networkStatus: failed}, 'Rice'],
+  ['shows an error if the first request fails', {error, networkStatus: failed}, 'Something went wrong'],
   [
-    'takes an answer without what it asked for as none',
+    'shows an error if the content is missing in the response',
     {data: {name: null}, networkStatus: ready},
     'Something went wrong',
   ],
-  ['waits while it tries again', {networkStatus: refetch}, 'Skeleton'],
+  ['shows the skeleton during a retry', {networkStatus: refetch}, 'Skeleton'],
 ])('%s', async (_, query, text) => {
-  const askAgain = jest.fn().mockRejectedValue(error);
+  const refetchQuery = jest.fn().mockRejectedValue(error);
   const Screen = () => (
     <QueryContent<{name: string | null}, string>
-      query={{...query, refetch: askAgain}}
+      query={{...query, refetch: refetchQuery}}
       select={({name}) => name}
       skeleton={<Text>Skeleton</Text>}
       module="test"
@@ -41,10 +41,10 @@ it.each([
   expect(await screen.findByText(text)).toBeVisible();
   const retry = screen.queryByRole('button', {name: 'Try again'});
   if (retry) await userEvent.press(retry);
-  expect(askAgain).toHaveBeenCalledTimes(retry ? 1 : 0);
+  expect(refetchQuery).toHaveBeenCalledTimes(retry ? 1 : 0);
 });
 
-it('asks with one press for all that has failed, also for what stands in it', async () => {
+it('retries all failed queries with one tap, including those of nested content', async () => {
   const backend = createDemoBackend();
   for (const match of ['ClientWorkoutHistory', 'StepsWidget_WeeklySteps']) {
     backend.faults.add({match, message: 'Broken', times: 1});

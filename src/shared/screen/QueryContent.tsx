@@ -6,31 +6,31 @@ import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from './CenteredActivityIndicator';
 
 interface QueryContentProps<Data, Content> {
-  /** What `useQuery` returned. */
+  /** The result of `useQuery`. */
   query: {
     data?: Data;
     error?: ErrorLike;
     networkStatus: NetworkStatus;
     refetch: () => Promise<unknown>;
   };
-  /** The part of the answer without which there is nothing to show. */
+  /** Returns the data that the content needs. */
   select: (data: Data) => Content | null | undefined;
-  /** Stands for the content while it is awaited, in its final size: nothing jumps when it comes. */
+  /** Displayed while loading. Make it as large as the content, so that nothing jumps. */
   skeleton?: ReactNode;
-  /** In place of the error, when the server has answered and there is nothing: `<NotFoundScreen />` for what can be deleted. */
+  /** Displayed if the server has no content. Use `<NotFoundScreen />` for items that can be deleted. */
   whenMissing?: ReactNode;
-  /** The error's drawing. */
+  /** Illustration of the error screen. */
   errorVariant?: 'meal';
-  /** False in a tab, which has nothing behind it. */
+  /** False in a tab, which has no previous screen. */
   showGoBackButton?: boolean;
-  /** The place in the code, for the report of a failure. */
+  /** Tag for crash reports. */
   module: string;
   children: (content: NonNullable<Content>) => ReactNode;
 }
 
 /**
- * What a screen shows of a query: its content as soon as there is any, and for as long; a skeleton while the first answer is
- * awaited; an error with a way to try again when there is nothing else. What was loaded stays, whatever a later request says.
+ * Shows a skeleton while a query loads, then its content, or an error screen with "Try again". Loaded content stays visible if a
+ * refetch fails.
  */
 export function QueryContent<Data, Content>({
   query: {data, error, networkStatus, refetch},
@@ -44,7 +44,7 @@ export function QueryContent<Data, Content>({
 }: QueryContentProps<Data, Content>) {
   const content = data && select(data);
   if (content !== undefined && content !== null) return children(content);
-  // Not by `loading`: that is true for later pages and refreshes too.
+  // `loading` would also be true while loading the next page.
   if (networkStatus < NetworkStatus.ready) return skeleton;
   if (data && !error && whenMissing) return whenMissing;
   if (isNotFound(error)) return whenMissing ?? <NotFoundScreen />;

@@ -1,41 +1,43 @@
 import {useNavigation} from '@react-navigation/native';
 import {createContext, type ReactNode, type RefObject, useContext, useEffect, useState} from 'react';
 
-/** What somebody does with the page that they look at. */
-interface PageUse {
-  /** How far down they have scrolled. */
+/** How the user is using the current page. */
+interface PageActivity {
+  /** Scroll position. */
   offset: number;
-  /** When they came to the page, or last touched it. In the milliseconds of `performance.now()`. */
-  usedAt: number;
+  /** When the user opened or last touched the page, from `performance.now()`. */
+  lastActiveAt: number;
 }
 
-export const PageUseContext = createContext<RefObject<PageUse>>({current: {offset: 0, usedAt: -Infinity}});
+export const PageActivityContext = createContext<RefObject<PageActivity>>({
+  current: {offset: 0, lastActiveAt: -Infinity},
+});
 
-const CALM_AFTER_MS = 1500;
-const LOOK_EACH_MS = 250;
+const IDLE_AFTER_MS = 1500;
+const CHECK_INTERVAL_MS = 250;
 
 /**
- * For what may come in late, above others on a `TabPage`: it would push away what somebody reads or is about to press. So it
- * waits until the page stands at its top and nobody has touched it for a while, or nobody sees it. What is there from the start
- * shows with the page.
+ * For content that loads late at the top of a `TabPage`, where it would push down what the user is reading or about to tap. Shows it
+ * once the page is scrolled to the top and hasn't been touched for a while, or isn't visible. Content that is there on the first
+ * render is displayed immediately.
  */
 export function ShowWhenIdle({children}: {children: ReactNode}) {
-  const isDue = Boolean(children);
-  const [hasEntered, setHasEntered] = useState(isDue);
-  const page = useContext(PageUseContext);
+  const hasContent = Boolean(children);
+  const [isShown, setIsShown] = useState(hasContent);
+  const page = useContext(PageActivityContext);
   const navigation = useNavigation();
   useEffect(() => {
-    if (!isDue || hasEntered) return;
-    const enterIfCalm = () => {
-      const {offset, usedAt} = page.current;
-      const isCalm = offset <= 0 && performance.now() - usedAt > CALM_AFTER_MS;
-      if (isCalm || !navigation.isFocused()) setHasEntered(true);
+    if (!hasContent || isShown) return;
+    const showIfIdle = () => {
+      const {offset, lastActiveAt} = page.current;
+      const isIdle = offset <= 0 && performance.now() - lastActiveAt > IDLE_AFTER_MS;
+      if (isIdle || !navigation.isFocused()) setIsShown(true);
     };
-    enterIfCalm();
-    const timer = setInterval(enterIfCalm, LOOK_EACH_MS);
+    showIfIdle();
+    const timer = setInterval(showIfIdle, CHECK_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, [isDue, hasEntered, navigation, page]);
-  // What takes its place later is late again.
-  if (!isDue && hasEntered) setHasEntered(false);
-  return hasEntered && children;
+  }, [hasContent, isShown, navigation, page]);
+  // The next content has to wait again.
+  if (!hasContent && isShown) setIsShown(false);
+  return isShown && children;
 }

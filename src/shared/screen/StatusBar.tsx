@@ -1,18 +1,18 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useContext} from 'react';
-import {StatusBar as SystemStatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, StatusBar as SystemStatusBar, View} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
 import {useTheme} from '@/ui';
 import {isLight} from '@/ui/legacy';
 
 interface StatusBarProps {
-  /** The colour of its texts; "on-primary" goes by the coach's colour. */
+  /** Text colour. "on-primary" contrasts with the coach's brand colour. */
   style?: 'light' | 'dark' | 'on-primary';
   backgroundColor?: string;
 }
 
-/** The phone's status bar while the screen that holds this is in front. */
+/** Sets the phone's status bar while the screen is focused. */
 export function StatusBar({style = 'dark', backgroundColor}: StatusBarProps) {
   const isFocused = useIsFocused();
   const {coachTextOnPrimary} = useTheme().color;
@@ -22,13 +22,13 @@ export function StatusBar({style = 'dark', backgroundColor}: StatusBarProps) {
   return (
     <>
       <SystemStatusBar animated barStyle={`${style === 'on-primary' ? onPrimary : style}-content`} />
-      {/* Screens reach up to the phone's edge, where the bar has no colour of its own. */}
+      {/* The system's status bar is transparent, so draw the background here. */}
       {backgroundColor && <View pointerEvents="none" style={[styles.background, {height: top, backgroundColor}]} />}
     </>
   );
 }
 
-/** Known on Android alone. */
+/** Android only. */
 StatusBar.height = SystemStatusBar.currentHeight;
 
 const styles = StyleSheet.create({background: {position: 'absolute', top: 0, left: 0, right: 0}});

@@ -5,33 +5,33 @@ import type {ScrollView as NativeScrollView} from 'react-native';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {ScrollView} from '@/ui';
 
-import {PageUseContext} from './ShowWhenIdle';
+import {PageActivityContext} from './ShowWhenIdle';
 
-/** What scrolls on a tab: a second press on the tab leads back to the top. */
+/** The scroll view of a tab. Tapping the active tab scrolls it to the top. */
 export function TabPage(props: ComponentProps<typeof ScrollView>) {
   const page = useRef<NativeScrollView>(null);
   useScrollToTop(page);
-  const use = useRef({offset: 0, usedAt: -Infinity});
-  const noteUse = useCallback(() => {
-    use.current.usedAt = performance.now();
+  const activity = useRef({offset: 0, lastActiveAt: -Infinity});
+  const recordActivity = useCallback(() => {
+    activity.current.lastActiveAt = performance.now();
   }, []);
-  useFocusEffect(noteUse);
-  useAppStateEffect({onForeground: noteUse});
+  useFocusEffect(recordActivity);
+  useAppStateEffect({onForeground: recordActivity});
   return (
-    <PageUseContext value={use}>
+    <PageActivityContext value={activity}>
       <ScrollView
         ref={page}
         f={1}
         showsVerticalScrollIndicator={false}
-        onTouchStart={noteUse}
-        onTouchEnd={noteUse}
+        onTouchStart={recordActivity}
+        onTouchEnd={recordActivity}
         scrollEventThrottle={16}
         onScroll={({nativeEvent}) => {
-          use.current.offset = nativeEvent.contentOffset.y;
-          noteUse();
+          activity.current.offset = nativeEvent.contentOffset.y;
+          recordActivity();
         }}
         {...props}
       />
-    </PageUseContext>
+    </PageActivityContext>
   );
 }

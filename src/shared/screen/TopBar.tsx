@@ -13,22 +13,21 @@ import {StatusBar} from './StatusBar';
 export interface TopBarProps {
   goBack?: () => void;
   title?: ReactNode;
-  /** At the end of the bar. */
   RightComponent?: ComponentType;
-  /** A picture lies under the bar: it is darkened, so that the bar can be read. */
+  /** Darkens the image behind the bar, so that the buttons stand out. */
   withHeaderImage?: boolean;
 }
 
-const overPicture = [transparentize('black', 0.4), transparentize('black', 0.6), 'transparent'] as const;
-const clear = ['transparent', 'transparent'] as const;
+const imageGradient = [transparentize('black', 0.4), transparentize('black', 0.6), 'transparent'] as const;
+const noGradient = ['transparent', 'transparent'] as const;
 
-/** Lies over the top of a screen whose content scrolls under it. */
+/** Stays at the top of the screen while the content scrolls under it. */
 export function TopBar({goBack, title, RightComponent, withHeaderImage = false}: TopBarProps) {
   const {top} = useSafeAreaInsets();
-  // As wide as a button, so that the title stays in the middle.
+  // As wide as a button, to keep the title centred.
   const spacer = <Stack w={rem(30)} />;
   return (
-    <LinearGradient colors={withHeaderImage ? overPicture : clear} style={styles.bar} pointerEvents="box-none">
+    <LinearGradient colors={withHeaderImage ? imageGradient : noGradient} style={styles.bar} pointerEvents="box-none">
       <StatusBar style={withHeaderImage ? 'light' : 'on-primary'} />
       <XStack mt={top} minHeight={48} ai="center" jc="space-between" pointerEvents="box-none">
         {goBack ? (

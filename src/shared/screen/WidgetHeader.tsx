@@ -7,12 +7,11 @@ import {getScaledFlexWrap} from '@/ui/text/textScale';
 
 interface WidgetHeaderProps extends StackProps {
   header: string;
-  /** At the end of the title's row. */
   rightElement?: ReactNode;
   headerContainerProps?: StackProps;
 }
 
-/** A widget with its title. When the widget fails, it fails alone. */
+/** A widget with its title. If the widget fails to render, the others aren't affected. */
 export function WidgetHeader({header, rightElement, headerContainerProps, children, ...props}: WidgetHeaderProps) {
   return (
     <YStack gap="$8" {...props}>
@@ -22,7 +21,7 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
         ai="center"
         jc="flex-end"
         columnGap="$8"
-        // Enlarged, the title and a button may each need a line.
+        // With large text, the title and the button may each need a line.
         flexWrap={getScaledFlexWrap()}
         {...headerContainerProps}
       >

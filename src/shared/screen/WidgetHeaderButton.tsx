@@ -5,7 +5,7 @@ interface WidgetHeaderButtonProps {
   onPress: () => void;
 }
 
-/** For the end of a widget's title row. Its text, not its box, ends where the card below does. */
+/** The `rightElement` of a `WidgetHeader`. Its text, not its padding, is aligned with the card below. */
 export const WidgetHeaderButton = (props: WidgetHeaderButtonProps) => (
   <Button size="sm" colorVariant="ghost" mr={-12} {...props} />
 );

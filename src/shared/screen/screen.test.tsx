@@ -16,10 +16,10 @@ import {TabPage} from './TabPage';
 import {WidgetHeader} from './WidgetHeader';
 
 it.each([
-  ['above tabs', 300, 85, 214.999],
-  ['at the edge', 300, 0, 299.999],
-  ['without a keyboard', 0, 85, 0],
-])('what rides on the keyboard stands at its upper edge: %s', async (_name, keyboardHeight, below, padding) => {
+  ['above a tab bar', 300, 85, 214.999],
+  ['at the bottom of the screen', 300, 0, 299.999],
+  ['while the keyboard is closed', 0, 85, 0],
+])('KeyboardStickyView adds the right padding %s', async (_name, keyboardHeight, below, padding) => {
   const keyboard = {height: {get: () => -keyboardHeight}} as unknown as ReturnType<
     typeof useReanimatedKeyboardAnimation
   >;
@@ -27,14 +27,14 @@ it.each([
   const {height} = Dimensions.get('window');
   render(<KeyboardStickyView testID="field" />);
   for (const {instance} of screen.UNSAFE_getAllByType(View))
-    instance.measureInWindow.mockImplementation((tell: (...place: number[]) => void) =>
-      tell(0, 500, 320, height - 500 - below),
+    instance.measureInWindow.mockImplementation((callback: (...position: number[]) => void) =>
+      callback(0, 500, 320, height - 500 - below),
     );
   fireEvent(screen.getByTestId('field'), 'layout');
   await waitFor(() => expect(getAnimatedStyle(screen.root as never)).toMatchObject({paddingBottom: padding}));
 });
 
-it('a screen has its own status bar and way back while it is in front', () => {
+it('uses the focused screen’s status bar, and goes back with the header’s button', () => {
   const Stack = createNativeStackNavigator();
   const List = () => (
     <View>
@@ -63,7 +63,7 @@ it('a screen has its own status bar and way back while it is in front', () => {
   expect(shownStyles()).toEqual(['dark-content']);
 });
 
-it('what comes late onto a page waits until nobody reads further down or has just touched it', () => {
+it('ShowWhenIdle shows late content once the page is at the top and hasn’t been touched for a while', () => {
   jest.useFakeTimers();
   const Page = ({hasNews}: {hasNews: boolean}) => (
     <NavigationContainer>
@@ -82,12 +82,12 @@ it('what comes late onto a page waits until nobody reads further down or has jus
     </NavigationContainer>
   );
   const Stack = createNativeStackNavigator();
-  let toldAt = -Infinity;
-  /** As Android tells it: what comes too soon after the last word is left out, also the end of a fling. */
+  let lastEventAt = -Infinity;
+  /** Throttled as on Android, which may also drop the last event of a fling. */
   const scrollTo = (y: number) => {
     const page = screen.getByTestId('page');
-    if (page.props.scrollEventThrottle >= Math.max(17, Date.now() - toldAt)) return;
-    toldAt = Date.now();
+    if (page.props.scrollEventThrottle >= Math.max(17, Date.now() - lastEventAt)) return;
+    lastEventAt = Date.now();
     fireEvent.scroll(page, {nativeEvent: {contentOffset: {x: 0, y}}});
   };
   const wait = (seconds: number) => act(() => jest.advanceTimersByTime(1000 * seconds));
@@ -109,7 +109,7 @@ it('what comes late onto a page waits until nobody reads further down or has jus
   jest.useRealTimers();
 });
 
-it('a widget that fails keeps its title and leaves the others alone', () => {
+it('shows an error below the title of a widget that fails to render, and keeps the others', () => {
   jest.spyOn(console, 'error').mockImplementation();
   const Broken = () => {
     throw new Error('broken');

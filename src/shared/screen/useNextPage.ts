@@ -3,42 +3,42 @@ import {useRef, useState} from 'react';
 import {useIsMounted} from '@/core/react/useIsMounted';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
-/** A row that tells of the failure moves the list's end, and some lists then ask again by themselves, without end. */
+/** The error row moves the end of the list, which makes some lists call `loadMore` again: an endless loop. */
 const PAUSE_AFTER_FAILURE_MS = 300;
 
 interface NextPageOptions {
-  /** The list is about to begin anew: an earlier failure says nothing about it. */
+  /** The list is being reloaded from the start, which clears an earlier error. */
   isRestarting: boolean;
 }
 
-/** Asks for what follows a list, one request at a time. After a failure the next call tries again. */
+/** Loads the next page of a list, one request at a time. */
 export function useNextPage(load: () => Promise<unknown>, {isRestarting}: NextPageOptions) {
-  const isAsked = useRef(false);
+  const isLoading = useRef(false);
   const failedAt = useRef(-Infinity);
   const [hasFailed, setHasFailed] = useState(false);
   if (isRestarting && hasFailed) setHasFailed(false);
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
 
-  const ask = async () => {
-    if (isAsked.current) return;
-    isAsked.current = true;
+  const loadNow = async () => {
+    if (isLoading.current) return;
+    isLoading.current = true;
     setHasFailed(false);
     try {
       await load();
     } catch {
       failedAt.current = performance.now();
-      if (isOpen()) setHasFailed(true);
+      if (isMounted()) setHasFailed(true);
     } finally {
-      isAsked.current = false;
+      isLoading.current = false;
     }
   };
   return {
     hasFailed,
-    /** For the list, as often as it says that its end is near. */
+    /** For the list's `onEndReached`. */
     loadMore: useLatestCallback(() => {
-      if (performance.now() - failedAt.current > PAUSE_AFTER_FAILURE_MS) void ask();
+      if (performance.now() - failedAt.current > PAUSE_AFTER_FAILURE_MS) void loadNow();
     }),
-    /** For a press. */
-    tryAgain: useLatestCallback(() => void ask()),
+    /** For a "Try again" button. */
+    tryAgain: useLatestCallback(() => void loadNow()),
   };
 }

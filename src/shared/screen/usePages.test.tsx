@@ -16,17 +16,17 @@ import {usePages} from './usePages';
 
 const PAGE = 4;
 const backend = createDemoBackend();
-const answerNow = backend.fetch.bind(backend);
-const asked = jest.spyOn(backend, 'fetch');
+const respond = backend.fetch.bind(backend);
+const fetchSpy = jest.spyOn(backend, 'fetch');
 const countRequests = () =>
-  asked.mock.calls.flatMap(([request]) => (request as Request).url.match(/ClientWorkoutHistory/g) ?? []).length;
+  fetchSpy.mock.calls.flatMap(([request]) => (request as Request).url.match(/ClientWorkoutHistory/g) ?? []).length;
 
 let pages: ReturnType<typeof usePages>;
 let refetch: () => Promise<unknown>;
 let client: ApolloClient;
 let observable: ObservableQuery;
-/** Each state that a user could see. */
-const seen: NetworkStatus[] = [];
+/** The network status of each render. */
+const statuses: NetworkStatus[] = [];
 
 function History() {
   const query = useQuery(ClientWorkoutHistoryDocument, {variables: {offset: 0, pageSize: PAGE}});
@@ -39,7 +39,7 @@ function History() {
   pages = history;
   ({refetch, client} = query);
   observable = query.observable as unknown as ObservableQuery;
-  seen.push(query.networkStatus);
+  statuses.push(query.networkStatus);
   return (
     <>
       <Text>{`${history.items.length} workouts${history.hasMore ? ' and more' : ''}`}</Text>
@@ -69,10 +69,10 @@ beforeEach(async () => {
   history.splice(10);
   await renderScreen(History, {backend});
   await shows('4 workouts and more');
-  asked.mockClear();
+  fetchSpy.mockClear();
 });
 
-it('asks for one page at a time, until a short one comes', async () => {
+it('loads one page at a time, until one has fewer rows', async () => {
   act(() => {
     pages.loadMore();
     pages.loadMore();
@@ -83,24 +83,24 @@ it('asks for one page at a time, until a short one comes', async () => {
   await shows('10 workouts');
   await loadMore();
   expect(countRequests()).toBe(2);
-  // The list begins anew, and may have more by now.
+  // After a refetch from the start, there may be more rows.
   await act(async () => refetch());
   await shows('4 workouts and more');
 });
 
-it('brings the page that was asked for while the list began anew', async () => {
+it('loads the next page after a refetch if it was requested during the refetch', async () => {
   backend.faults.add({match: 'ClientWorkoutHistory', delay: 200, times: 1});
   void refetch();
-  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.refetch));
+  await waitFor(() => expect(statuses.at(-1)).toBe(NetworkStatus.refetch));
   await loadMore();
   await shows('8 workouts and more');
 });
 
-it('offers a page that has failed again, and leaves it at that', async () => {
+it('shows a retry button after an error, and doesn’t retry automatically', async () => {
   backend.faults.add({match: 'ClientWorkoutHistory', message: 'No', times: 1});
   await loadMore();
   const row = await screen.findByRole('button', {name: 'Failed to load. Press to try again.'});
-  // The row has moved the list's end.
+  // The list calls `loadMore` again, because the button has moved its end.
   await loadMore();
   expect(countRequests()).toBe(1);
   await userEvent.press(row);
@@ -108,24 +108,24 @@ it('offers a page that has failed again, and leaves it at that', async () => {
 });
 
 it.each([
-  ['the list', () => pages.reload()],
-  ['a save elsewhere', () => void refetchActive(client, [ClientWorkoutHistoryDocument])],
-  ['a file of which the address has expired', () => void refetchQuery(observable)],
-])('brings news to all loaded rows in one request, without a sign of it: for %s', async (_, askForNews) => {
+  ['`reload`', () => pages.reload()],
+  ['`refetchActive`', () => void refetchActive(client, [ClientWorkoutHistoryDocument])],
+  ['`refetchQuery`', () => void refetchQuery(observable)],
+])('updates all loaded rows in one request and without a loading state after %s', async (_, update) => {
   await loadMore();
   await shows('8 workouts and more');
-  asked.mockClear();
-  seen.length = 0;
+  fetchSpy.mockClear();
+  statuses.length = 0;
   const first = pages.items[0];
   backend.store().clients[0]!.workouts[7]!.completionPct = 12;
-  act(askForNews);
+  act(update);
   await waitFor(() => expect(pages.items[7]).toMatchObject({completionPct: 12}));
   expect(countRequests()).toBe(1);
   expect(pages.items[0]).toBe(first);
-  expect(new Set(seen)).toEqual(new Set([NetworkStatus.ready]));
+  expect(new Set(statuses)).toEqual(new Set([NetworkStatus.ready]));
 });
 
-it('asks once for all who want news in the same moment', async () => {
+it('merges simultaneous refetches into one request', async () => {
   act(() => {
     pages.reload();
     void refetchQuery(observable);
@@ -135,7 +135,7 @@ it('asks once for all who want news in the same moment', async () => {
   expect(countRequests()).toBe(1);
 });
 
-it('takes a page of which one field is missing, and says so when it brings no rows', async () => {
+it('accepts a page with a missing field, and shows an error if the whole page is missing', async () => {
   backend.faults.add({match: 'ClientWorkoutHistory', field: 'clientWorkout.1.sessionName', times: 1});
   await loadMore();
   await shows('8 workouts and more');
@@ -145,16 +145,16 @@ it('takes a page of which one field is missing, and says so when it brings no ro
   await shows('10 workouts');
 });
 
-it('brings what has changed while an earlier answer was on its way', async () => {
-  const onTheWay = jest.fn();
-  asked.mockImplementationOnce(async request => {
-    const response = await answerNow(request);
-    onTheWay();
+it('shows the latest data if a second reload starts before the first has finished', async () => {
+  const onResponse = jest.fn();
+  fetchSpy.mockImplementationOnce(async request => {
+    const response = await respond(request);
+    onResponse();
     await new Promise(resolve => setTimeout(resolve, 300));
     return response;
   });
   act(() => pages.reload());
-  await waitFor(() => expect(onTheWay).toHaveBeenCalled());
+  await waitFor(() => expect(onResponse).toHaveBeenCalled());
   backend.store().clients[0]!.workouts[2]!.completionPct = 12;
   act(() => pages.reload());
   await waitFor(() => expect(pages.items[2]).toMatchObject({completionPct: 12}));
@@ -183,28 +183,28 @@ it('loads the next page in one request if the rows have no id', async () => {
   screen.unmount();
   await renderScreen(Favorites, {backend});
   await shows('4 favorites');
-  asked.mockClear();
+  fetchSpy.mockClear();
   await loadMore();
   await shows('8 favorites');
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(fetchSpy).toHaveBeenCalledTimes(1);
 });
 
 it.each([
   ['reload', () => pages.reload()],
-  ['new beginning', () => void refetch()],
-])('keeps what was sent while an older answer to a %s was on its way', async (_, ask) => {
+  ['refetch', () => void refetch()],
+])('keeps a change that was made during a %s', async (_, ask) => {
   const {workouts} = backend.store().clients[0]!;
   let send: () => void = () => undefined;
   const sent = new Promise<void>(resolve => {
     send = resolve;
   });
-  asked.mockImplementationOnce(async request => {
-    const answer = await answerNow(request);
+  fetchSpy.mockImplementationOnce(async request => {
+    const answer = await respond(request);
     await sent;
     return answer;
   });
   act(ask);
-  await waitFor(() => expect(asked).toHaveBeenCalled());
+  await waitFor(() => expect(fetchSpy).toHaveBeenCalled());
   // Deleted on the server and in the cache, as a mutation does it.
   const [gone] = workouts.splice(0, 1);
   await act(async () => {
@@ -217,14 +217,14 @@ it.each([
   await waitFor(() => expect(pages.items[0]).toMatchObject({id: workouts[0]!.id}));
 });
 
-it('heals after a failure without taking away what was scrolled to', async () => {
+it('keeps all loaded pages after a failed refetch and its retry', async () => {
   await loadMore();
   await shows('8 workouts and more');
   backend.faults.add({match: 'ClientWorkoutHistory', message: 'No', times: 1});
   await act(async () => refetch().catch(() => undefined));
-  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.error));
+  await waitFor(() => expect(statuses.at(-1)).toBe(NetworkStatus.error));
   await shows('8 workouts and more');
   act(() => void refetchFailed(client));
-  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.ready));
+  await waitFor(() => expect(statuses.at(-1)).toBe(NetworkStatus.ready));
   expect(pages.items).toHaveLength(8);
 });

@@ -1,14 +1,14 @@
 import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVariables} from '@apollo/client';
 import {useEffect, useMemo, useRef, useState} from 'react';
 
-import {reloadWith} from '@/core/graphql/refetchActive';
+import {registerRefetch} from '@/core/graphql/refetchActive';
 import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/waitForCacheUpdate';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isNotFound} from '@/shared/errors';
 
 import {useNextPage} from './useNextPage';
 
-/** What `useQuery` returned. */
+/** The result of `useQuery`. */
 interface PagedQuery<Data, Variables extends OperationVariables> {
   client: ApolloClient;
   observable: ObservableQuery<Data, Variables>;
@@ -17,32 +17,32 @@ interface PagedQuery<Data, Variables extends OperationVariables> {
 }
 
 interface PagesOptions<Data, Variables, Row> {
-  /** The rows of an answer. */
+  /** Returns the rows of a response. */
   items: (data: Data) => readonly Row[] | null | undefined;
-  /** The variables that ask for what follows these rows; none when the answer says that there is no more. */
+  /** Returns the variables for the page after these rows, or nothing if the response says that there are no more. */
   next: (rows: readonly Row[], data: Data) => Partial<Variables> | null | false | undefined;
-  /** A later page with fewer rows is the last. Without a size an empty one is, and the end costs one more request. */
+  /** A page with fewer rows is the last one. Without `pageSize`, the list ends with an empty page, which costs one more request. */
   pageSize?: number;
-  /** The variables that ask for this many rows from the beginning: for `reload`, and when others have moved the pages. */
+  /** Returns the variables for the first `count` rows. Used by `reload`, and when rows were added or deleted between two pages. */
   first?: (count: number) => Partial<Variables>;
-  /** How many there are in all, where the server says so. */
+  /** Returns the total number of rows, if the server sends it. */
   total?: (data: Data) => number | null | undefined;
 }
 
-/** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
+/** Apollo keeps an earlier error until the data changes, and the new data may be the same. */
 function clearError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
   const {fetchPolicy} = query.options;
   void query.reobserve({fetchPolicy: 'cache-first'});
   query.options.fetchPolicy = fetchPolicy;
 }
 
-/** The row's id. A favourite has none, but its meal has. */
+/** The row's id, or that of an object in it: a favourite has no id, but its meal does. */
 function getKey(row: unknown) {
   const parts = [row, ...Object.values(row as object)] as ({id?: string} | null)[];
   return parts.find(part => part?.id)?.id;
 }
 
-/** How many rows others have added above the next page since the list was loaded. Undefined if none of the page is loaded. */
+/** How many rows were added above `page` since the list was loaded. Undefined if the page and the list have no row in common. */
 function countAdded(loaded: readonly unknown[], page: readonly unknown[], offset: number) {
   const places = new Map(loaded.map((row, place) => [getKey(row), place]));
   const known = page.findIndex(row => places.has(getKey(row)));
@@ -50,8 +50,8 @@ function countAdded(loaded: readonly unknown[], page: readonly unknown[], offset
 }
 
 /**
- * A list that comes page by page. `offsetPagination` or `cursorPages` (`core/graphql/cache`) put its pages together. To pull it down is
- * `query.refetch`: it begins anew.
+ * A paginated list. Its field needs `offsetPagination` or `cursorPagination` in `core/graphql/cache`. For pull-to-refresh, use
+ * `query.refetch`, which starts again with the first page.
  *
  *     const query = useQuery(JournalScreen_EntriesDocument, {variables: {offset: 0, limit: 20}});
  *     const pages = usePages(query, {items: ({entries}) => entries, next: ({length}) => ({offset: length}), pageSize: 20});
@@ -62,36 +62,37 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   {items: getItems, next, pageSize = 1, first, total}: PagesOptions<Data, Variables, Row>,
 ) {
   const getRows = (answer: Data | undefined): readonly Row[] => (answer && getItems(answer)) ?? [];
-  // Lists take rows in a new array for new rows, and ask for more.
+  // Memoized, because lists call `onEndReached` again for a new array.
   // oxlint-disable-next-line react/exhaustive-deps -- the same answer has the same rows
   const items = useMemo(() => getRows(data), [data]);
 
-  // How many there were when the last page had come. A list that begins anew may have more.
+  // Number of rows once the last page is loaded. Reset when the list restarts, because there may be more by then.
   const [end, setEnd] = useState(Infinity);
   const isRestarting = networkStatus < NetworkStatus.ready && networkStatus !== NetworkStatus.fetchMore;
   if (isRestarting && end !== Infinity) setEnd(Infinity);
 
   const getLoaded = () => observable.getCurrentResult().data as Data | undefined;
 
-  const lastTurn = useRef(0);
-  /** Asks for this many rows from the beginning, and puts them in the place of what is loaded, without a sign of it. */
-  const renew = async (wanted: number): Promise<void> => {
+  const latestReload = useRef(0);
+  /** Replaces the loaded rows with the first `wanted` rows from the server, without a loading state. */
+  const reloadRows = async (wanted: number): Promise<void> => {
     const {variables} = observable;
-    const turn = ++lastTurn.current;
+    const reloadId = ++latestReload.current;
     const size = Math.max(wanted, pageSize);
     const {data: answer, error} = await client.query({
       query: observable.query,
       variables: {...variables, ...first?.(size)} as Variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'all',
-      context: {list: variables},
+      context: {listVariables: variables},
     });
-    // Another list stands there now, or later news are on their way.
-    if (observable.variables !== variables || lastTurn.current !== turn) return;
-    if (!answer || isNotFound(error) || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
-    // A page has come meanwhile.
+    // The screen shows another list by now, or a later reload has started.
+    if (observable.variables !== variables || latestReload.current !== reloadId) return;
+    if (!answer || isNotFound(error) || (error && !getItems(answer as Data)))
+      throw error ?? new Error('The response is empty');
+    // Another page was loaded in the meantime.
     const {length} = getRows(getLoaded());
-    if (length > size) return renew(length);
+    if (length > size) return reloadRows(length);
     observable.updateQuery(() => answer as never);
     await waitForCacheUpdate();
     if (observable.getCurrentResult().error) clearError(observable);
@@ -99,10 +100,10 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     setEnd(pageSize > 1 && count < size ? count : Infinity);
   };
 
-  const isMoreWanted = useRef(false);
+  const needsNextPage = useRef(false);
   const nextPage = useNextPage(
     async () => {
-      isMoreWanted.current = isRestarting;
+      needsNextPage.current = isRestarting;
       const loaded = getLoaded();
       const variables = loaded && !isRestarting && getRows(loaded).length < end && next(getRows(loaded), loaded);
       if (!variables) return;
@@ -114,23 +115,23 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
         variables: overlap ? {...variables, ...(pageSize > 1 && first?.(pageSize + 1)), offset: offset - 1} : variables,
         errorPolicy: 'all',
         context: {...observable.options.context, list},
-        // Not yet: the page may not follow what is there.
+        // Don't write to the cache yet: rows may be missing between the list and this page.
         updateQuery: () => undefined as never,
       });
       const answer = data as Data | undefined;
       const page = getRows(answer);
       const rows = getRows(getLoaded());
-      // Another list stands there now, or it has begun anew.
+      // The screen shows another list by now, or the list was restarted.
       if (observable.variables !== list || rows.length < getRows(loaded).length) return;
-      // Where no page has come, the list that is known stands in its place.
+      // After an error, the response may hold the cached rows and no new page.
       const known = new Set(rows.map(getKey));
       const hasPage =
         answer && getItems(answer) && (page.length <= overlap || page.some(row => !known.has(getKey(row))));
       if (error && !hasPage) throw error;
       const getTotal = (response: Data | undefined) => (response && total?.(response)) ?? 0;
-      const news =
+      const addedCount =
         countAdded(rows, page, rows.length - overlap) ?? (overlap ? -1 : getTotal(answer) - getTotal(loaded));
-      if (first && news !== 0) return renew(rows.length + news + Math.max(page.length, pageSize));
+      if (first && addedCount !== 0) return reloadRows(rows.length + addedCount + Math.max(page.length, pageSize));
       client.writeQuery({
         query: observable.query,
         variables: {...list, ...variables} as Variables,
@@ -141,21 +142,21 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     },
     {isRestarting},
   );
-  // A short list says only once that its end is near, maybe while it begins anew.
+  // A short list calls `loadMore` only once, possibly during a restart. Load the page afterwards.
   useEffect(() => {
-    if (!isRestarting && isMoreWanted.current) nextPage.loadMore();
-    // oxlint-disable-next-line react/exhaustive-deps -- the function stays the same
+    if (!isRestarting && needsNextPage.current) nextPage.loadMore();
+    // oxlint-disable-next-line react/exhaustive-deps -- `loadMore` is stable
   }, [isRestarting]);
 
   const reloading = useRef<Promise<void>>(undefined);
-  /** Asks for all that is loaded: who comes back finds news, and the place they left. */
+  /** Refetches all loaded rows, so that the scroll position is kept. */
   const reload = useLatestCallback(() => {
     reloading.current ??= waitForOtherRefetches().then(async () => {
       reloading.current = undefined;
       const {length} = getRows(getLoaded());
-      // Who has seen the end sees what has come after it, too.
-      await renew(length < end ? length : length + pageSize).catch(async (error: unknown) => {
-        // What was known stays, unless somebody has deleted what the list belongs to: the query then says so.
+      // If the user has seen the end, also load rows that were added there.
+      await reloadRows(length < end ? length : length + pageSize).catch(async (error: unknown) => {
+        // Keep the loaded rows after an error. If the list's owner was deleted, refetch to show that.
         if (isNotFound(error)) await observable.refetch().catch(() => undefined);
       });
     });
@@ -163,7 +164,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   const canReload = Boolean(first);
   useEffect(() => {
     if (!canReload) return;
-    return reloadWith(observable, () => {
+    return registerRefetch(observable, () => {
       reload();
       return reloading.current;
     });

@@ -36,7 +36,7 @@ beforeEach(() => {
 it.each([
   ['client@demo.test', maja.id, 'Maja Holm'],
   ['coach@demo.test', coach.id, 'Elin'],
-])('opens the chat for %s, also when support never gets the log', async (account, id, name) => {
+])('opens the chat for %s, even if sending the debug log fails', async (account, id, name) => {
   backend.faults.add({match: 'useMobileAppDebugLog_mobileAppDebugLogCreate', message: 'No'});
   await askForHelp(account);
   await waitFor(() => expect(open).toHaveBeenCalled());
@@ -48,14 +48,14 @@ it.each([
   });
 });
 
-it('tries once more when somebody else is still signed in to the chat', async () => {
-  login.mockRejectedValueOnce(new Error('Somebody else'));
+it('logs out and retries if another user is still signed in to the chat', async () => {
+  login.mockRejectedValueOnce(new Error('Another user'));
   await askForHelp();
   await waitFor(() => expect(open).toHaveBeenCalled());
   expect(login).toHaveBeenCalledTimes(2);
 });
 
-it('shows the support screen when there is no chat', async () => {
+it('opens the support screen if the chat is unavailable', async () => {
   login.mockRejectedValue(new Error('No chat'));
   await askForHelp();
   expect(await screen.findByText('SupportScreen {}')).toBeVisible();

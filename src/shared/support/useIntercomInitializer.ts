@@ -6,7 +6,7 @@ import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {customerMessenger} from '@/platform/customerMessenger';
 
-/** `initializeIntercom` signs the user in to the support chat; without an account yet, the chat opens for a stranger. */
+/** `initializeIntercom` signs the user in to the support chat. Without an account, the chat is anonymous. */
 export function useIntercomInitializer() {
   const {data} = useQuery(UseSupport_AccountProfile_BasicInfoDocument, {fetchPolicy: 'cache-first'});
   const me = data?.me;
@@ -17,7 +17,7 @@ export function useIntercomInitializer() {
     const logIn = () => customerMessenger.login(profile?.id ?? me.id, intercomUserHash);
     try {
       await logIn().catch(async () => {
-        // Somebody else may still be signed in there.
+        // Another user may still be signed in.
         await customerMessenger.logout();
         await logIn();
       });

@@ -16,14 +16,14 @@ declare global {
   }
 }
 
-/** `openSupport` opens the chat with the people who make the app, for a screen of a signed-in user. */
+/** `openSupport` opens the support chat, or the support screen if that fails. Requires a signed-in user. */
 export function useSupport() {
   const navigation = useNavigation();
   const {createDebugLog} = useMobileAppDebugLog();
   const {initializeIntercom} = useIntercomInitializer();
 
   const openSupport = async () => {
-    createDebugLog(MobileAppDebugLogMessage.ContactSupport).catch(() => undefined); // the chat matters more
+    createDebugLog(MobileAppDebugLogMessage.ContactSupport).catch(() => undefined); // the chat works without it
     AnimatedBackdrop.show({content: <CenteredActivityIndicator f={0} color="$white" />});
     try {
       await initializeIntercom();

@@ -12,20 +12,20 @@ import {RichText} from './RichText';
 
 interface ExpandableTextProps {
   expandableText: string | null | undefined;
-  /** While collapsed, for texts of the usual size. */
+  /** Height while collapsed, at the default font size. */
   height?: number;
-  /** From clear to the colour of the surface that the text stands on. */
+  /** From transparent to the color behind the text. */
   gradientColors?: readonly [string, string];
-  /** Follows the text and collapses with it. */
+  /** Displayed below the text and collapsed with it. */
   FooterComponent?: ReactNode;
   renderAsHtml?: boolean;
-  /** With `renderAsHtml`: whether the text is Markdown, not HTML yet. */
+  /** With `renderAsHtml`: the text is Markdown instead of HTML. */
   isMarkDown?: boolean;
 }
 
 const BUTTON_HEIGHT = 32;
 
-/** A long text that shows its beginning until it is opened. A short one shows whole. */
+/** Collapses long texts behind a "Read more" button. */
 export function ExpandableText({
   expandableText,
   height: usualHeight = 100,
@@ -54,13 +54,13 @@ export function ExpandableText({
   };
   return (
     <View>
-      {/* For a finger alone: the button below says the same to everybody. */}
+      {/* Touch only. Screen readers and keyboards use the button below. */}
       <Pressable accessible={false} tabIndex={-1} onPress={toggle} style={[styles.box, !isExpanded && {height}]}>
         {content}
         {!isExpanded && (
           <LinearGradient
             colors={gradientColors ?? [transparentize(surfacePrimary.val, 1), surfacePrimary.val]}
-            // No line shows behind the button.
+            // Fully opaque behind the button.
             locations={[0, 1 - BUTTON_HEIGHT / height]}
             style={[styles.fade, {height}]}
             pointerEvents="none"

@@ -4,7 +4,7 @@ import {ClickableLink} from '@/shared/links';
 
 let findLinks: typeof import('./findLinks').findLinks | undefined;
 
-/** Most texts hold none, and need not wait for what finds them. */
+/** Cheap check that avoids loading the link parser for most texts. */
 const MAY_BE_LINK = /\S[.:@]\S/;
 
 const textOf = (node: ReactNode): string => {
@@ -24,7 +24,7 @@ function addLinks(node: ReactNode, find: NonNullable<typeof findLinks>): ReactNo
   return cloneElement(node, undefined, addLinks(node.props.children, find));
 }
 
-/** Stands inside a `Text`: makes the addresses in it, and in the texts nested there, links that can be pressed. */
+/** Makes URLs clickable in a `Text`, including nested ones. */
 export function Linkify({children}: {children: ReactNode}) {
   const mayHoldLinks = useMemo(() => MAY_BE_LINK.test(textOf(children)), [children]);
   const [isReady, setIsReady] = useState(Boolean(findLinks));

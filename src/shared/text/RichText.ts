@@ -1,6 +1,6 @@
 import {lazyComponent} from '@/shared/navigation';
 
-/** Formatted text from the server, as HTML or Markdown. Shows only what is harmless in it. */
+/** Renders sanitized HTML or Markdown from the server. */
 export const RichText = lazyComponent(async () => (await import('./RichTextContent')).RichTextContent, {
   placeholder: null,
 });

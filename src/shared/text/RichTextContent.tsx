@@ -12,13 +12,12 @@ import {parseRichText, type Run, type TextBlock} from './parseRichText';
 
 interface RichTextContentProps {
   text: string;
-  /** HTML is the default. */
   isMarkdown?: boolean;
-  /** The text stands below a title of its own: its headings are a step smaller. */
+  /** The text has its own title, so its headings are one size smaller. */
   hasTitle?: boolean;
-  /** Draws pictures in another way than across the text's width. */
+  /** Replaces the default full-width image. */
   renderImage?: (src: string, alt?: string) => ReactNode;
-  /** Draws pages that the text embeds. Without it they are left out. */
+  /** Renders embedded pages. Without it they are left out. */
   renderFrame?: (src: string) => ReactNode;
 }
 
@@ -40,7 +39,7 @@ export function RichTextContent({
             <Paragraph {...block} heading={block.heading && block.heading + Number(hasTitle)} />
           )}
           {block.kind === 'line' && <Separator />}
-          {block.kind === 'image' && (renderImage?.(block.src, block.alt) ?? <Picture {...block} />)}
+          {block.kind === 'image' && (renderImage?.(block.src, block.alt) ?? <InlineImage {...block} />)}
           {block.kind === 'frame' && renderFrame?.(block.src)}
         </Fragment>
       ))}
@@ -49,14 +48,14 @@ export function RichTextContent({
 }
 
 function Paragraph({runs, heading, depth, marker, isQuote}: TextBlock) {
-  const look: TextProps = {
+  const textProps: TextProps = {
     variant: heading ? (headingVariants[heading - 1] ?? 'subtitle1Bold') : 'body1',
     color: isQuote ? '$textSecondary' : '$textPrimary',
   };
   const text = (
-    <Text {...look} fs={1} accessibilityRole={heading ? 'header' : undefined}>
+    <Text {...textProps} fs={1} accessibilityRole={heading ? 'header' : undefined}>
       {runs.map((run, index) => (
-        <TextRun key={index} run={run} look={look} />
+        <TextRun key={index} run={run} textProps={textProps} />
       ))}
     </Text>
   );
@@ -69,12 +68,12 @@ function Paragraph({runs, heading, depth, marker, isQuote}: TextBlock) {
   );
 }
 
-function TextRun({run: {text, bold, italic, underline, strike, href}, look}: {run: Run; look: TextProps}) {
+function TextRun({run: {text, bold, italic, underline, strike, href}, textProps}: {run: Run; textProps: TextProps}) {
   const line = underline && strike ? 'underline line-through' : strike ? 'line-through' : 'underline';
   const shown =
     bold || italic || underline || strike ? (
       <Text
-        {...look}
+        {...textProps}
         fontWeight={bold ? '$bold' : undefined}
         textDecorationLine={underline || strike ? line : undefined}
         style={italic && styles.italic}
@@ -87,8 +86,7 @@ function TextRun({run: {text, bold, italic, underline, strike, href}, look}: {ru
   return href ? <ClickableLink href={href}>{shown}</ClickableLink> : <Linkify>{shown}</Linkify>;
 }
 
-/** Across the text's width, as high as it then is. */
-function Picture({src, alt}: {src: string; alt?: string}) {
+function InlineImage({src, alt}: {src: string; alt?: string}) {
   const [aspectRatio, setAspectRatio] = useState(16 / 9);
   return (
     <CacheableImage

@@ -4,6 +4,6 @@ it.each([
   ['Hi Emil!<br>Time for your<br/>check-in', 'Hi Emil! Time for your check-in'],
   ['<p>Hi <b>Emil</b></p> &amp; co', 'Hi Emil &amp; co'],
   ['3 < 4', '3 < 4'],
-])('%s', (text, cleaned) => {
+])('removes the HTML from "%s"', (text, cleaned) => {
   expect(cleanMeasurementReminderText(text)).toBe(cleaned);
 });

@@ -1,2 +1,2 @@
-/** The words of a check-in reminder, which the server writes as HTML, for a line of plain text. */
+/** Strips the HTML from a check-in reminder for a one-line preview. */
 export const cleanMeasurementReminderText = (text: string) => text.replace(/<br\/?>/g, ' ').replace(/<[^>]+>/g, '');

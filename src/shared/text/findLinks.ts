@@ -1,15 +1,14 @@
 import {LinkifyIt} from 'linkify-it';
 
-// Addresses without a scheme too, as people type them; what begins with "//" leads nowhere here.
+// Detect links without a scheme too, but not protocol-relative ones ("//…").
 const linkify = new LinkifyIt({fuzzyLink: true}).add('//', null);
 
 interface TextPart {
   text: string;
-  /** Where a link leads. */
   href?: string;
 }
 
-/** Divides a text into links, as people write them, and what stands between them. */
+/** Splits a text into links and plain text. */
 export function findLinks(text: string): TextPart[] {
   const parts: TextPart[] = [];
   let end = 0;

@@ -1,5 +1,4 @@
 const WORD = /[\p{L}\p{N}]+(?:['’][\p{L}\p{N}]+)*/gu;
 
-/** Whether a text is worth showing whole. */
 export const isShortText = (text: string) =>
   (text.match(WORD)?.length ?? 0) < 30 && text.length < 200 && text.split('\n').length <= 5;

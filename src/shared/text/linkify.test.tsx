@@ -14,11 +14,11 @@ it.each([
   ],
   ['At 10:30 I did 3.5 km. Then:nothing', ['At 10:30 I did 3.5 km. Then:nothing']],
   ['javascript:alert(1)', ['javascript:alert(1)']],
-])('finds the links of "%s"', (text, parts) => {
+])('finds the links in "%s"', (text, parts) => {
   expect(findLinks(text).map(part => (part.href ? `${part.text}>${part.href}` : part.text))).toEqual(parts);
 });
 
-it('makes links of addresses, also in nested texts, and leaves the rest', async () => {
+it('makes URLs clickable, including those in nested texts', async () => {
   const open = jest.spyOn(browser, 'open').mockResolvedValue();
   render(
     <Text>

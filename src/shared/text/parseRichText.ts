@@ -2,7 +2,7 @@ import {Parser} from 'htmlparser2';
 
 import {AppEnv} from '@/core/env';
 
-/** A stretch of text in one look. */
+/** A piece of text with one style. */
 export interface Run {
   text: string;
   bold?: boolean;
@@ -15,37 +15,33 @@ export interface Run {
 export interface TextBlock {
   kind: 'text';
   runs: Run[];
-  /** 1 to 6, none for a paragraph. */
+  /** Level 1 to 6. Undefined for a paragraph. */
   heading?: number;
-  /** How many lists it stands in. */
+  /** Number of lists around it. */
   depth: number;
-  /** The bullet or number of a list's item. */
+  /** Bullet or number of a list item. */
   marker?: string;
   isQuote: boolean;
 }
 
 type RichBlock = TextBlock | {kind: 'image'; src: string; alt?: string} | {kind: 'frame'; src: string} | {kind: 'line'};
 
-const BLOCKS =
+const BLOCK_TAGS =
   /^(p|div|section|article|header|footer|main|h[1-6]|[uod]l|li|dt|dd|blockquote|pre|table|tr|figure|figcaption|address)$/;
-/** Elements whose content is not meant to be read. */
-const HIDDEN = /^(script|style|head|title|template|noscript|svg|math|object|select|textarea|canvas|audio|video)$/;
-const LOOKS = {
+const IGNORED_TAGS = /^(script|style|head|title|template|noscript|svg|math|object|select|textarea|canvas|audio|video)$/;
+const STYLE_TAGS = {
   bold: /^(b|strong|th|dt)$/,
   italic: /^(i|em|cite)$/,
   underline: /^(u|ins)$/,
   strike: /^(s|del|strike)$/,
 };
 
-/** A developer's own backend has no certificate. */
-const isSecureAddress = (address: string | undefined): address is string =>
-  /^https:\/\//i.test(address ?? '') ||
-  [AppEnv.baseUrlEU, AppEnv.baseUrlUS].some(backend => address?.startsWith(`${backend}/`));
+/** The local development backend has no HTTPS. */
+const isSecureUrl = (url: string | undefined): url is string =>
+  /^https:\/\//i.test(url ?? '') ||
+  [AppEnv.baseUrlEU, AppEnv.baseUrlUS].some(backend => url?.startsWith(`${backend}/`));
 
-/**
- * What can be shown of a text that came from a server: known looks, links and pictures, as plain data. Everything else of
- * the markup, above all scripts and styles, has no way into the app.
- */
+/** Converts HTML from the server to plain data with an allowlist of tags, so scripts and styles can't reach the app. */
 export function parseRichText(html: string): RichBlock[] {
   const blocks: RichBlock[] = [];
   const open: string[] = [];
@@ -60,13 +56,13 @@ export function parseRichText(html: string): RichBlock[] {
   const endBlock = () => {
     const last = runs.at(-1);
     if (last) last.text = last.text.trimEnd();
-    const shown = runs.filter(run => run.text);
+    const visibleRuns = runs.filter(run => run.text);
     runs = [];
-    if (shown.length === 0) return;
+    if (visibleRuns.length === 0) return;
     const heading = open.findLast(name => /^h[1-6]$/.test(name))?.[1];
     blocks.push({
       kind: 'text',
-      runs: shown,
+      runs: visibleRuns,
       heading: heading ? Number(heading) : undefined,
       depth: lists.length,
       marker,
@@ -77,19 +73,20 @@ export function parseRichText(html: string): RichBlock[] {
 
   const addText = (text: string) => {
     const before = runs.at(-1)?.text ?? '\n';
-    const shown = /\s$/.test(before) && !open.includes('pre') ? text.replace(/^ /, '') : text;
-    if (!shown) return;
-    const run: Run = {text: shown, href: links.at(-1)};
-    for (const look of ['bold', 'italic', 'underline', 'strike'] as const) if (isIn(LOOKS[look])) run[look] = true;
+    const visibleRuns = /\s$/.test(before) && !open.includes('pre') ? text.replace(/^ /, '') : text;
+    if (!visibleRuns) return;
+    const run: Run = {text: visibleRuns, href: links.at(-1)};
+    for (const style of ['bold', 'italic', 'underline', 'strike'] as const)
+      if (isIn(STYLE_TAGS[style])) run[style] = true;
     runs.push(run);
   };
 
   const parser = new Parser({
     onopentag(name, attributes) {
       open.push(name);
-      if (HIDDEN.test(name)) hidden++;
+      if (IGNORED_TAGS.test(name)) hidden++;
       if (hidden > 0) return;
-      if (BLOCKS.test(name)) endBlock();
+      if (BLOCK_TAGS.test(name)) endBlock();
       if (name === 'br') addText('\n');
       if (name === 'td' || name === 'th') addText(' ');
       if (name === 'a') links.push(attributes.href);
@@ -101,20 +98,20 @@ export function parseRichText(html: string): RichBlock[] {
       if (name === 'hr' || name === 'img' || name === 'iframe') endBlock();
       if (name === 'hr') blocks.push({kind: 'line'});
       const {src, alt} = attributes;
-      if (name === 'img' && isSecureAddress(src)) blocks.push({kind: 'image', src, alt});
-      if (name === 'iframe' && isSecureAddress(src)) blocks.push({kind: 'frame', src});
+      if (name === 'img' && isSecureUrl(src)) blocks.push({kind: 'image', src, alt});
+      if (name === 'iframe' && isSecureUrl(src)) blocks.push({kind: 'frame', src});
     },
     ontext(text) {
       if (hidden === 0) addText(open.includes('pre') ? text : text.replace(/[ \t\r\n\f]+/g, ' '));
     },
     onclosetag(name) {
       if (hidden === 0) {
-        if (BLOCKS.test(name)) endBlock();
+        if (BLOCK_TAGS.test(name)) endBlock();
         if (name === 'a') links.pop();
         if (name === 'ul' || name === 'ol') lists.pop();
         if (name === 'li') marker = undefined;
       }
-      if (HIDDEN.test(name)) hidden--;
+      if (IGNORED_TAGS.test(name)) hidden--;
       open.pop();
     },
   });

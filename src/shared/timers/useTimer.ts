@@ -3,27 +3,27 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 export interface TimerOptions {
   /** May change while the timer runs. */
   durationInSeconds: number;
-  /** Told the measured time, which can be a little more than the duration. */
+  /** Receives the measured time, which can slightly exceed the duration. */
   onComplete: (elapsedMs: number) => void;
-  /** Where the first start begins. */
+  /** Elapsed time at the first start. */
   initialElapsedTimeMs?: number;
-  /** Told whenever the shown time changes. */
+  /** Called whenever the displayed time changes. */
   onTick?: (elapsedMs: number) => void;
 }
 
 /**
- * Counts seconds against the clock: a timer that was held back, as while the phone sleeps, catches up with its next tick. It
- * ends with its component.
+ * Measures time by the system clock, so a timer that was suspended, such as while the phone sleeps, catches up on the
+ * next tick. Stops on unmount.
  */
 export function useTimer(options: TimerOptions) {
   const {durationInSeconds, initialElapsedTimeMs = 0} = options;
-  const [shownMs, setShownMs] = useState(initialElapsedTimeMs);
+  const [displayedMs, setDisplayedMs] = useState(initialElapsedTimeMs);
   const [phase, setPhase] = useState<Phase>('stopped');
-  const [timer] = useState(() => createTimer(options, {show: setShownMs, enter: setPhase}));
+  const [timer] = useState(() => createTimer(options, {show: setDisplayedMs, setPhase}));
   useLayoutEffect(() => timer.update(options));
   useEffect(() => timer.cancel, [timer]);
 
-  const remainingTimeSeconds = durationInSeconds - Math.round(shownMs / 1000);
+  const remainingTimeSeconds = durationInSeconds - Math.round(displayedMs / 1000);
   return {
     getElapsedTimeMs: timer.getElapsedTimeMs,
     getRemainingTimeMs: timer.getRemainingTimeMs,
@@ -31,7 +31,7 @@ export function useTimer(options: TimerOptions) {
     hasEnded: remainingTimeSeconds <= 0,
     isPlaying: phase === 'playing',
     isPaused: phase === 'paused',
-    /** Where the timer is at this moment, also before the component has drawn it. */
+    /** The current phase, even before the component has re-rendered. */
     getPhase: timer.getPhase,
     start: timer.start,
     pause: timer.pause,
@@ -43,32 +43,32 @@ type Phase = 'stopped' | 'playing' | 'paused';
 
 interface TimerDisplay {
   show: (elapsedMs: number) => void;
-  enter: (phase: Phase) => void;
+  setPhase: (phase: Phase) => void;
 }
 
 function createTimer(firstOptions: TimerOptions, display: TimerDisplay) {
   let options = firstOptions;
   let phase: Phase = 'stopped';
-  let startsFromMs = options.initialElapsedTimeMs ?? 0;
-  /** Moments of the clock. */
+  let initialMs = options.initialElapsedTimeMs ?? 0;
+  /** Timestamps. */
   let startedAt = 0;
   let pausedAt = 0;
-  /** What a stopped timer stands at. */
+  /** Elapsed time while stopped. */
   let stoppedMs = 0;
   let nextTick: ReturnType<typeof setTimeout> | undefined;
 
   const getDurationMs = () => options.durationInSeconds * 1000;
-  const enter = (next: Phase) => {
+  const setPhase = (next: Phase) => {
     phase = next;
-    display.enter(next);
+    display.setPhase(next);
   };
   const show = (elapsedMs: number) => {
     display.show(elapsedMs);
     options.onTick?.(elapsedMs);
   };
   const cancel = () => clearTimeout(nextTick);
-  /** Ticks fall on whole seconds since the start, so that a late one delays no other. */
-  const tickAt = (elapsedMs: number) => {
+  /** Scheduled from the start time, so a late tick doesn't delay the following ones. */
+  const scheduleTick = (elapsedMs: number) => {
     nextTick = setTimeout(tick, Math.max(0, startedAt + elapsedMs - Date.now()));
   };
   const tick = () => {
@@ -76,12 +76,12 @@ function createTimer(firstOptions: TimerOptions, display: TimerDisplay) {
     const durationMs = getDurationMs();
     if (Math.round((durationMs - elapsedMs) / 1000) > 0) {
       show(elapsedMs);
-      tickAt((Math.floor(elapsedMs / 1000) + 1) * 1000);
+      scheduleTick((Math.floor(elapsedMs / 1000) + 1) * 1000);
       return;
     }
     stoppedMs = durationMs;
     show(durationMs);
-    enter('stopped');
+    setPhase('stopped');
     options.onComplete(elapsedMs);
   };
 
@@ -97,30 +97,30 @@ function createTimer(firstOptions: TimerOptions, display: TimerDisplay) {
     getElapsedTimeMs,
     getRemainingTimeMs: () => Math.max(0, getDurationMs() - getElapsedTimeMs()),
     cancel,
-    /** Goes on after a pause; otherwise it begins. */
+    /** Resumes a paused timer. */
     start: () => {
       cancel();
       if (phase === 'paused') {
         startedAt += Date.now() - pausedAt;
       } else {
-        startedAt = Date.now() - startsFromMs;
-        show(startsFromMs);
+        startedAt = Date.now() - initialMs;
+        show(initialMs);
       }
-      enter('playing');
-      tickAt(1000);
+      setPhase('playing');
+      scheduleTick(1000);
     },
     pause: () => {
       if (phase !== 'playing') return;
       cancel();
       pausedAt = Date.now();
-      enter('paused');
+      setPhase('paused');
     },
-    /** Back to zero, also where the first start began later. */
+    /** Resets to zero, even if the timer had an initial elapsed time. */
     reset: () => {
       cancel();
-      startsFromMs = 0;
+      initialMs = 0;
       stoppedMs = 0;
-      enter('stopped');
+      setPhase('stopped');
       show(0);
     },
   };

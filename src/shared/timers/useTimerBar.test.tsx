@@ -14,35 +14,35 @@ function Bar({seconds, from}: {seconds: number; from?: number}) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const getPercent = () => {
-  // The style follows with the next frame.
-  pass(20);
+  // The style is updated on the next frame.
+  advanceTime(20);
   return Math.round(parseFloat(String(getAnimatedStyle(screen.getByTestId('bar')).width)));
 };
 
-it('stands where its timer does, and runs with it', () => {
+it('shows the progress of a timer that is running, paused or reset', () => {
   render(<Bar seconds={20} from={5000} />);
   expect(getPercent()).toBe(25);
   act(timer.start);
-  pass(5000);
+  advanceTime(5000);
   expect(getPercent()).toBe(50);
   screen.rerender(<Bar seconds={40} />);
   expect(getPercent()).toBe(25);
-  pass(10_000);
+  advanceTime(10_000);
   expect(getPercent()).toBe(50);
 
   act(timer.pause);
-  pass(5000);
+  advanceTime(5000);
   expect(getPercent()).toBe(50);
   act(timer.reset);
   expect(getPercent()).toBe(0);
 });
 
-it('goes back to its beginning also when the first second was not over', () => {
+it('returns to 0 if the timer is reset within the first second', () => {
   render(<Bar seconds={10} />);
   act(timer.start);
-  pass(800);
+  advanceTime(800);
   act(timer.pause);
   expect(getPercent()).toBe(8);
   act(timer.reset);

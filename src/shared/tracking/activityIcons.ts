@@ -46,6 +46,5 @@ const activityIcons: Partial<Record<TrackingActivityType | 'bundle', IconName>> 
   bundle: 'MultipleIcon',
 };
 
-/** The icon of an activity; "bundle" is that of several logs in one. */
 export const getActivityIconName = (type: TrackingActivityType | 'bundle' | null | undefined): IconName =>
   (type && activityIcons[type]) ?? 'FitnessWorkoutIcon';

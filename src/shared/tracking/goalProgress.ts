@@ -18,11 +18,11 @@ export const TrackingGoalProgressStatus = {
 export type TrackingGoalProgressStatus = (typeof TrackingGoalProgressStatus)[keyof typeof TrackingGoalProgressStatus];
 
 interface GoalProgress {
-  /** The one thing that tells whether the goal is reached: 99.5 % reads 100. */
+  /** Use this, not the percentage, to tell if the goal is reached: 99.5% rounds to 100. */
   status: TrackingGoalProgressStatus;
-  /** A whole number, also above 100. */
+  /** A whole number, which can exceed 100. */
   completePercentage: number;
-  /** In metres, seconds, kilocalories or steps, whatever the display unit. Undefined where it can't be worked out. */
+  /** In metres, seconds, kilocalories or steps, regardless of the display unit. Undefined if it can't be calculated. */
   value: number | undefined;
 }
 
@@ -33,7 +33,7 @@ interface DayProgress extends GoalProgress {
 
 interface WeekProgress {
   status: TrackingGoalProgressStatus;
-  /** Those on which something counted, in the order of the logs. */
+  /** Only days with logs, in log order. */
   days: DayProgress[];
 }
 
@@ -50,20 +50,20 @@ const logFields: Record<NonNullable<DisplayUnit>, Exclude<keyof TrackingGoalLog,
   [TrackingGoalDisplayUnitType.Steps]: 'stepsCount',
 };
 
-/** Of a unit that only the server knows so far nothing can be counted. */
+/** The server may send units that this version doesn't know. */
 const isCountable = (displayUnit: DisplayUnit) => displayUnit !== null && displayUnit in logFields;
 
-/** What a goal counts of a log. Its unit picks the field, and converts nothing. */
+/** Returns the value that counts towards the goal, without converting it to the display unit. */
 export function mapGoalUnitToLogMetricValue(log: TrackingGoalLog, displayUnit: DisplayUnit) {
   const field = displayUnit && logFields[displayUnit];
-  if (!field) throw new Error(`No goal is counted in ${displayUnit}`);
+  if (!field) throw new Error(`Unsupported goal unit: ${displayUnit}`);
   return log[field];
 }
 
-/** One that has failed alone: nobody can say that it is reached. */
+/** If only the target failed to load, the goal must not count as reached. */
 const UNKNOWN_TARGET = Infinity;
 
-/** Halves go up, also those that binary arithmetic makes a little less. */
+/** Rounds half up, including halves that floating-point arithmetic makes slightly smaller. */
 const toHundredths = (value: number) => Math.round(100 * (value + Number.EPSILON));
 
 export function getGoalProgressValue(log: TrackingGoalLog, displayUnit: DisplayUnit) {
@@ -92,7 +92,7 @@ function getGoalProgressByDay({logs, displayUnit, start, target}: TrackingGoal, 
   return Array.from(values, ([day, value]) => getDayProgress(new Date(day), value, target ?? UNKNOWN_TARGET));
 }
 
-/** A daily goal's week is complete when all of its days are, a weekly goal's when their sum reaches the target. */
+/** A daily goal's week is complete if all seven days are, a weekly goal's if the sum reaches the target. */
 function getWeeklyGoalProgressStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
   if (days.every(({status}) => status === NotStarted)) return NotStarted;
   if (frequency === Frequency.Weekly)
@@ -104,25 +104,25 @@ interface ProgressByWeekOptions {
   trackingGoal: TrackingGoal;
   from: Date;
   to: Date;
-  /** Of dates: it says on which day a week begins. */
+  /** Determines the first day of the week. */
   locale: Locale;
 }
 
-/** Every week from that of `from` to that of `to`; none for a goal without logs. */
+/** Includes the weeks of `from` and `to`. Empty for a goal without logs. */
 export function getGoalProgressByWeek({trackingGoal, from, to, locale}: ProgressByWeekOptions): WeekProgress[] {
   const {logs, displayUnit} = trackingGoal;
   if (!logs?.length || !isCountable(displayUnit)) return [];
   const days = getGoalProgressByDay(trackingGoal, from, to);
   return eachWeekOfInterval({start: from, end: to}, {locale}).map(week => {
-    const ofWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));
-    return {status: getWeeklyGoalProgressStatus(trackingGoal, ofWeek), days: ofWeek};
+    const daysOfWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));
+    return {status: getWeeklyGoalProgressStatus(trackingGoal, daysOfWeek), days: daysOfWeek};
   });
 }
 
-/** How far a goal is in the day or the week of `date`, by what was logged up to `to`. */
+/** Progress on the day or in the week of `date`, counting logs up to `to`. */
 export function getGoalProgress(trackingGoal: TrackingGoal, date: Date, to: Date, locale: Locale): GoalProgress {
   const {frequency, logs, displayUnit} = trackingGoal;
-  // Each of them can fail alone.
+  // Any of these can be missing in a partial response.
   if (!frequency || !logs || !isCountable(displayUnit)) {
     return {status: NotStarted, completePercentage: 0, value: undefined};
   }

@@ -1,2 +1,2 @@
-export {recordedTask} from './recordedTask';
+export {taskCompletionQueue} from './taskCompletionQueue';
 export {trackingQueries} from './trackingQueries';

@@ -13,13 +13,13 @@ it.each([
   ['strengthTraining', false, false, false],
   ['Running', false, false, false],
   [undefined, false, false, false],
-])('%s', (type, isRecorded, isChosen, hasDistance) => {
+])('classifies %s', (type, isRecorded, isChosen, hasDistance) => {
   expect(isGPSTrackingActivity(type)).toBe(isRecorded);
   expect(isSupportedTrackingActivity(type)).toBe(isChosen);
   expect(ACTIVITIES_WITH_DISTANCE.has(type as never)).toBe(hasDistance);
 });
 
-it('offers each once', () => {
+it('lists each supported activity once', () => {
   expect(new Set(SUPPORTED_TRACKING_ACTIVITIES).size).toBe(45);
   expect(SUPPORTED_TRACKING_ACTIVITIES).toHaveLength(45);
 });

@@ -1,12 +1,11 @@
 import {TrackingActivityType as Type} from '@/api/schemaTypes.generated';
 
-/** What can be recorded on the way. */
 export type GPSActivityType = Extract<Type, 'running' | 'walking' | 'cycling'>;
 
-/** In the order in which they are offered. */
+/** In display order. */
 export const GPS_TRACKING_ACTIVITIES: readonly GPSActivityType[] = [Type.Running, Type.Walking, Type.Cycling];
 
-/** What a client can choose and log. Imported activities may be of other types too. */
+/** Activities that clients can log. Imported activities can have other types. */
 export const SUPPORTED_TRACKING_ACTIVITIES: readonly Type[] = [
   Type.AmericanFootball,
   Type.Badminton,

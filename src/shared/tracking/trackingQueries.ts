@@ -13,8 +13,8 @@ import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
 import {SelectedGoalsDocument, TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 
 /**
- * Every query that shows activities, steps or goals. After a change of any of them: `refetchActive(client, trackingQueries)`,
- * or `changes: trackingQueries` where something is saved. Only what stands on open screens is asked again.
+ * Every query that shows activities, steps or goals. After a change, call `refetchActive(client, trackingQueries)` or
+ * pass them as `changes` when saving. Only queries on open screens are refetched.
  */
 export const trackingQueries = [
   ActivityHistoryDocument,

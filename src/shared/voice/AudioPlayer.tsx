@@ -11,19 +11,17 @@ import {useSeek} from './useSeek';
 
 interface AudioPlayerProps {
   source: SoundSource;
-  /** Of the way before and after the place that plays. */
   playedColor?: string;
   unPlayedColor?: string;
-  /** Behind the remaining time. */
+  /** Background of the remaining time. */
   durationColor?: string;
   durationTextColor?: string;
   backgroundColor?: string;
-  /** Of the row, while it hasn't begun. */
+  /** Long press on the row. Only works before playback starts. */
   onLongPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A voice memo or another sound in one row: play, speed, a way to seek, and what remains. */
 export function AudioPlayer({source, backgroundColor, style, ...props}: AudioPlayerProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
@@ -71,17 +69,17 @@ function LoadedPlayer({
   const {play, pause} = usePlaybackManager();
   const {sound, status, state} = player;
   const {positionMillis, durationMillis = 0} = status;
-  const {shownMillis, hold, seekTo} = useSeek(player);
-  const hasBegun = durationMillis > 0 && positionMillis > 0;
+  const {displayedMillis, dragTo, seekTo} = useSeek(player);
+  const hasStarted = durationMillis > 0 && positionMillis > 0;
 
   const playSound = () => void play(sound);
 
   return (
     <Pressable
-      // The button says the same to everybody who doesn't see the row.
+      // Screen readers and keyboards use the button inside.
       accessible={false}
       tabIndex={-1}
-      disabled={hasBegun}
+      disabled={hasStarted}
       onPress={playSound}
       onLongPress={onLongPress}
       style={rowStyle}
@@ -113,21 +111,21 @@ function LoadedPlayer({
       </Stack>
       <View style={styles.slider}>
         <SliderTrack
-          value={shownMillis}
+          value={displayedMillis}
           maximumValue={durationMillis}
           step={1}
           thumbSize={0}
-          disabled={!hasBegun}
-          onChange={hold}
+          disabled={!hasStarted}
+          onChange={dragTo}
           onSlideEnd={seekTo}
           trackColor={unPlayedColor ?? progressBackground.val}
           fillColor={playedColor ?? progressBackgroundActive.val}
-          accessibilityLabel={`${formatDuration(shownMillis)} / ${formatDuration(durationMillis)}`}
+          accessibilityLabel={`${formatDuration(displayedMillis)} / ${formatDuration(durationMillis)}`}
         />
       </View>
       <View pointerEvents="none" style={[styles.remaining, {backgroundColor: durationColor ?? white.val}]}>
         <Text variant="caption1" color={durationTextColor} maxFontSizeMultiplier={1.2}>
-          {formatDuration(durationMillis - shownMillis)}
+          {formatDuration(durationMillis - displayedMillis)}
         </Text>
       </View>
     </Pressable>
@@ -146,7 +144,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   centred: {justifyContent: 'center'},
-  // A long text takes its lines, and leaves the way out its own.
+  // Let a long error message wrap without squeezing "Try again".
   failed: {
     height: 'auto',
     minHeight: 56,

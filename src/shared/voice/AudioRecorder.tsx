@@ -8,7 +8,7 @@ import type {StackProps} from '@/ui/layout/Stack';
 
 import {AudioPlayer} from './AudioPlayer';
 import {RecordButton} from './RecordButton';
-import {type KeptRecording, useAudioRecorder} from './useAudioRecorder';
+import {type RecordingState, useAudioRecorder} from './useAudioRecorder';
 
 const HEIGHT = 160;
 
@@ -22,24 +22,24 @@ interface AudioRecorderProps {
   onFinishRecording: (uri: string) => void;
   /** The memo is being uploaded or sent. */
   isLoading?: boolean;
-  /** Hands the memo over as soon as it is recorded, without a preview. */
+  /** Calls `onFinishRecording` immediately, without a preview. */
   finishOnStop?: boolean;
-  /** Keeps the finished memo elsewhere, so that it outlives the panel. */
-  kept?: KeptRecording;
+  /** Stores the recording outside this component, so that it survives unmounting. */
+  recordingState?: RecordingState;
   containerProps?: StackProps;
 }
 
-/** A panel that records a voice memo and lets one hear it before it is sent. */
+/** Records a voice memo with a preview before sending. */
 export function AudioRecorder({
   ref,
   onFinishRecording,
   isLoading = false,
   finishOnStop = false,
-  kept,
+  recordingState,
   containerProps,
 }: AudioRecorderProps) {
   const {t} = useMessengerTranslation();
-  const {recordingUri, isRecording, permission, clearRecording, ...recorder} = useAudioRecorder(kept);
+  const {recordingUri, isRecording, permission, clearRecording, ...recorder} = useAudioRecorder(recordingState);
   const {stopRecording} = recorder;
   useImperativeHandle(ref, () => ({stopRecording, isRecording}), [stopRecording, isRecording]);
 
@@ -48,7 +48,7 @@ export function AudioRecorder({
     if (finishOnStop && recordingUri) finish(recordingUri);
   }, [finishOnStop, recordingUri, finish]);
 
-  // Nothing yet while it is being asked: mostly the answer is known.
+  // Avoid a flash: the permission is usually known.
   if (!permission) return <YStack width="100%" height={HEIGHT} {...containerProps} />;
   if (!permission.granted) {
     return (

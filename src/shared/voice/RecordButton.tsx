@@ -13,7 +13,7 @@ const HOLD_MS = 200;
 
 interface RecordButtonProps {
   isRecording: boolean;
-  /** There is nothing to record yet. */
+  /** The camera or microphone isn't ready. */
   disabled?: boolean;
   startRecording: () => void;
   stopRecording: () => void;
@@ -23,7 +23,7 @@ interface RecordButtonProps {
   textColorStopped?: LegacyColorPath;
 }
 
-/** One tap starts a recording and the next one ends it; held, it records until it is let go. */
+/** Tap to start and stop, or hold to record. */
 export function RecordButton({
   isRecording,
   disabled,
@@ -37,14 +37,15 @@ export function RecordButton({
   const {t} = useMobileTranslation();
   const {danger, primary, text, white} = useLegacyColors();
   const isStarting = isRecording && !stopwatch.isRunning;
-  // A phone tells the release up to 130 ms after a quick tap: what records by then was started by that tap.
+  // Phones report the release up to 130 ms after a quick tap. `isRecording` is already true by then, so it can't tell a
+  // tap from a hold.
   const isHeld = useRef(false);
 
   const press = () => {
     if (isStarting) return;
     if (!isRecording) return startRecording();
     stopRecording();
-    // A button that sends what was recorded may come to lie there.
+    // The "Send" button may now be in the same position.
     ignoreDoublePress();
   };
   const hold = () => {
@@ -63,7 +64,7 @@ export function RecordButton({
         accessibilityRole="button"
         accessibilityLabel={isRecording ? t('groups.stop_recording') : t('common.record')}
         disabled={disabled}
-        // Not `disabled`, or the release of a held button would go unheard.
+        // With `disabled`, the release of a held button would be lost.
         aria-disabled={isStarting}
         delayLongPress={HOLD_MS}
         onPress={press}
@@ -74,7 +75,8 @@ export function RecordButton({
           {backgroundColor: isRecording ? danger[500] : primary[500], opacity: disabled ? 0.5 : pressed ? 0.8 : 1},
         ]}
       >
-        {/* A browser tells a touch's end to what it began on: that must not be the glyph, which changes meanwhile. */}
+        {/* Browsers send `touchend` to the element where the touch began. That must not be the icon, which is
+            replaced while recording. */}
         <View pointerEvents="none">
           <MaterialCommunityIcons
             name={isRecording ? 'checkbox-blank' : startIcon}

@@ -15,7 +15,7 @@ const settle = () => act(async () => undefined);
 
 beforeEach(() => players.splice(0));
 
-it('plays, changes its speed, and is at its start again after its end', async () => {
+it('plays, changes the speed and returns to the start at the end', async () => {
   render(player('https://files.example/memo?expires=9999999999&s=1'));
   await settle();
   await press('Play');
@@ -33,13 +33,13 @@ it('plays, changes its speed, and is at its start again after its end', async ()
   expect(players[0]!.currentTime).toBe(0);
   expect(screen.getByText('00:04')).toBeVisible();
 
-  // A new signature is no new sound.
+  // A new signature doesn't reload the sound.
   screen.rerender(player('https://files.example/memo?expires=9999999999&s=2'));
   await settle();
   expect(players).toHaveLength(1);
 });
 
-it('loads a sound that failed anew, once by itself and then when asked', async () => {
+it('reloads a failed sound once automatically, then on tap', async () => {
   render(player('https://files.example/broken'));
   await settle();
   await act(async () => players[0]!.fail('expired'));

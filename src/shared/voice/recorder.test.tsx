@@ -11,7 +11,7 @@ import {useAudioRecorder} from './useAudioRecorder';
 
 jest.mock('@/platform/soundRecorder', () => ({recordSound: jest.fn()}));
 
-/** The microphone as the phone gives it: when a test says so. */
+/** A microphone that is ready when the test calls `start`. */
 function prepareMicrophone(durationMillis = 5000) {
   let start = () => {};
   const started = new Promise<void>(resolve => (start = resolve));
@@ -23,13 +23,13 @@ function prepareMicrophone(durationMillis = 5000) {
   return {stop, start: () => act(async () => start())};
 }
 
-const renderRecorder = async (kept?: Parameters<typeof useAudioRecorder>[0]) => {
-  const hook = renderHook(() => useAudioRecorder(kept));
+const renderRecorder = async (recordingState?: Parameters<typeof useAudioRecorder>[0]) => {
+  const hook = renderHook(() => useAudioRecorder(recordingState));
   await act(async () => undefined);
   return hook;
 };
 
-it('gives the file of a recording, and forgets it when asked', async () => {
+it('returns the recorded file until it is cleared', async () => {
   const {result} = await renderRecorder();
   const microphone = prepareMicrophone();
   await act(async () => {
@@ -49,7 +49,7 @@ it.each([
   [799, null],
   [800, 'file:///memo.mp4'],
   [0, 'file:///memo.mp4'],
-])('after %d ms there is %s', async (duration, uri) => {
+])('after a recording of %d ms, the file is %s', async (duration, uri) => {
   const {result} = await renderRecorder();
   const microphone = prepareMicrophone(duration);
   await act(async () => {
@@ -60,7 +60,7 @@ it.each([
   expect(result.current.recordingUri).toBe(uri);
 });
 
-it.each(['let go', 'closed'])('records nothing when it is %s before the microphone is there', async end => {
+it.each(['stopped', 'closed'])('discards the recording if it is %s before the microphone is ready', async end => {
   const {result, unmount} = await renderRecorder();
   const microphone = prepareMicrophone();
   await act(async () => {
@@ -72,7 +72,7 @@ it.each(['let go', 'closed'])('records nothing when it is %s before the micropho
   expect(microphone.stop).toHaveBeenCalledTimes(1);
 });
 
-it('ends the recording of another panel', async () => {
+it('stops another recording when a new one starts', async () => {
   const [first, second] = [await renderRecorder(), await renderRecorder()];
   const microphone = prepareMicrophone();
   await act(async () => {
@@ -89,7 +89,7 @@ it('ends the recording of another panel', async () => {
   expect(second.result.current.isRecording).toBe(true);
 });
 
-describe('is kept up to where', () => {
+describe('interrupted recording', () => {
   const startRecording = async () => {
     const {result} = await renderRecorder();
     const microphone = prepareMicrophone();
@@ -101,13 +101,13 @@ describe('is kept up to where', () => {
     return result;
   };
 
-  it('the phone was locked', async () => {
+  it('keeps the recording when the phone is locked', async () => {
     const result = await startRecording();
     setAppState('background');
     await waitFor(() => expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'}));
   });
 
-  it('another sound was started, and silences what played before it', async () => {
+  it('keeps the recording when another sound starts', async () => {
     const {play} = usePlaybackManager();
     const lesson = await createSound({uri: 'https://files.test/lesson.mp4'});
     await play(lesson);
@@ -119,7 +119,7 @@ describe('is kept up to where', () => {
   });
 });
 
-it('hands what was under way to its keeper when it closes, but not after a logout', async () => {
+it('passes an unfinished recording to its owner on unmount, but not after logout', async () => {
   for (const isLoggedOut of [false, true]) {
     const onRecordingChange = jest.fn();
     const {result, unmount} = await renderRecorder({recordingUri: null, onRecordingChange});
@@ -148,7 +148,7 @@ describe('RecordButton', () => {
   );
   beforeEach(() => jest.clearAllMocks());
 
-  it('goes on after a quick tap whose release is told late', () => {
+  it('keeps recording after a quick tap whose release is reported late', () => {
     const {rerender} = render(button(false));
     fireEvent.press(screen.getByRole('button'));
     rerender(button(true));
@@ -158,7 +158,7 @@ describe('RecordButton', () => {
     expect(stop).toHaveBeenCalledTimes(1);
   });
 
-  it('stops when it is let go after a hold', () => {
+  it('stops recording when a held button is released', () => {
     const {rerender} = render(button(false));
     fireEvent(screen.getByRole('button'), 'longPress');
     rerender(button(true));

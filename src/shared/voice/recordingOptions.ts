@@ -4,7 +4,6 @@ import {IS_IOS} from '@/platform/target';
 
 const MIN_QUALITY = 0;
 
-/** Speech in small files. */
 export const RECORDING_OPTIONS: RecordingOptions = {
   extension: '.mp4',
   sampleRate: 44100,

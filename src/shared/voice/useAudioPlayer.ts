@@ -13,42 +13,41 @@ export interface LoadedPlayer {
   state: 'Finished' | 'Loading' | 'Playing' | 'Paused';
   /** "x1", "x1.5" or "x2". */
   speedLabel: string;
-  /** To the next speed; after the last one comes the first. */
   incrementSpeed: () => void;
 }
 
 interface FailedPlayer {
   tag: 'Error';
   message: string;
-  /** Asks for the file's address anew and loads it again. */
+  /** Fetches a new URL and reloads the sound. */
   retry: () => void;
 }
 
 export type AudioPlayerState = 'Unloaded' | LoadedPlayer | FailedPlayer;
 
-function stateOf({didJustFinish, isBuffering, isPlaying}: LoadedStatus) {
+function getState({didJustFinish, isBuffering, isPlaying}: LoadedStatus) {
   if (didJustFinish) return 'Finished';
   if (isBuffering) return 'Loading';
   return isPlaying ? 'Playing' : 'Paused';
 }
 
 /**
- * One sound, for `usePlaybackManager` to play. A new signature on its address doesn't load it anew. With `lockScreen` it plays on
- * while the phone is locked, and can be paused there.
+ * Loads one sound for `usePlaybackManager` to play. A new signature in its URL doesn't reload it. With `lockScreen` it
+ * keeps playing while the phone is locked.
  */
 export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo): AudioPlayerState {
   const isAsset = typeof source === 'number';
-  const {address, attempt, renew} = usePlayableUrl(isAsset ? '' : source.uri);
-  const {sound, status} = useSound(isAsset ? source : address, attempt, lockScreen);
+  const {url, attempt, renew} = usePlayableUrl(isAsset ? '' : source.uri);
+  const {sound, status} = useSound(isAsset ? source : url, attempt, lockScreen);
 
   const error = status.isLoaded ? undefined : status.error;
-  // An address expires: the first failure is nothing to tell anybody.
+  // The URL may have expired. Renew it once before showing an error.
   const isRenewing = error !== undefined && attempt === 0 && !isAsset;
   useEffect(() => {
     if (error === undefined) return;
     console.log('useAudioPlayer: audio loading error', error);
     if (isRenewing) void renew();
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each failure
+    // oxlint-disable-next-line react/exhaustive-deps -- once per failure
   }, [error, attempt]);
 
   const hasFinished = status.isLoaded && status.didJustFinish;
@@ -64,7 +63,7 @@ export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo)
     tag: 'Loaded',
     status,
     sound,
-    state: stateOf(status),
+    state: getState(status),
     speedLabel: `x${status.rate}`,
     incrementSpeed: () => {
       const next = speeds[(speeds.indexOf(status.rate) + 1) % speeds.length]!;

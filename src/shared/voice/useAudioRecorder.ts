@@ -5,7 +5,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {crashReports} from '@/platform/crashReports';
 import {microphonePermission} from '@/platform/mediaPermissions';
-import type {PermissionAnswer} from '@/platform/mediaPermissions.types';
+import type {PermissionResult} from '@/platform/mediaPermissions.types';
 import {recordSound} from '@/platform/soundRecorder';
 import type {SoundRecording} from '@/platform/soundRecorder.types';
 import {mediaPlaybackManager} from '@/shared/playback';
@@ -13,23 +13,23 @@ import {mediaPlaybackManager} from '@/shared/playback';
 import {RECORDING_OPTIONS} from './recordingOptions';
 import {useStopwatch} from './useStopwatch';
 
-const SHORTEST_MS = 800;
+const MIN_DURATION_MS = 800;
 const context = {tags: {module: 'useAudioRecorder'}};
 
-/** A recording from the press that begins it. The microphone needs a moment: until then there is nothing to stop. */
+/** A recording, from the tap that starts it. `recording` is undefined until the microphone is ready. */
 interface Attempt {
-  isWanted: boolean;
+  isActive: boolean;
   recording?: SoundRecording;
-  /** Tells its panel that another one records now. */
+  /** Called when another recording starts. */
   onReplaced: () => void;
 }
 
-/** There is one microphone: a new recording ends the one before it. */
-let current: Attempt | undefined;
+/** There is only one microphone: a new recording ends the previous one. */
+let currentAttempt: Attempt | undefined;
 
-/** Who signs in next gets nothing of this login, also not what is finished a moment later. */
-let wipes = 0;
-loginCleanup.on('wipe', () => wipes++);
+/** Discard recordings that finish after logout. */
+let logoutCount = 0;
+loginCleanup.on('wipe', () => logoutCount++);
 
 function getDuration(recording: SoundRecording) {
   try {
@@ -43,80 +43,80 @@ function getDuration(recording: SoundRecording) {
 const discard = (recording: SoundRecording | undefined) =>
   recording?.stop().catch((error: unknown) => console.warn(error));
 
-/** Who keeps the finished recording. Without it the hook does, as long as it is mounted. */
-export interface KeptRecording {
+/** Controlled state. Without it, the hook keeps the recording until it unmounts. */
+export interface RecordingState {
   recordingUri: string | null;
   onRecordingChange: (uri: string | null) => void;
 }
 
 /**
- * Records with the microphone, and asks for its permission. One that was shorter than 0.8 s is dropped. What is under way ends,
- * and is kept, when the app is left or the phone locked, as the microphone is off then, and when something else starts with sound.
- * When the component goes it is lost, unless somebody else keeps recordings.
+ * Records with the microphone and requests permission. Discards recordings shorter than 0.8 seconds. Stops and keeps
+ * the recording when the app goes to the background or something else starts playing. Unmounting discards it, unless
+ * `recordingState` is given.
  */
-export function useAudioRecorder(kept?: KeptRecording) {
+export function useAudioRecorder(recordingState?: RecordingState) {
   const id = useId();
   const stopwatch = useStopwatch();
   const [ownUri, setOwnUri] = useState<string | null>(null);
   const [isRecording, setIsRecording] = useState(false);
-  const own = useRef<Attempt>(undefined);
-  const isEnding = useRef(false);
-  const keep = useLatestCallback(kept ? kept.onRecordingChange : setOwnUri);
+  const ownAttempt = useRef<Attempt>(undefined);
+  const isStopping = useRef(false);
+  const setRecordingUri = useLatestCallback(recordingState ? recordingState.onRecordingChange : setOwnUri);
   const permission = useMicrophonePermission();
 
   const stopRecording = useLatestCallback(async () => {
-    const attempt = own.current;
+    const attempt = ownAttempt.current;
     if (!attempt) return;
-    own.current = undefined;
-    attempt.isWanted = false;
-    if (current === attempt) current = undefined;
+    ownAttempt.current = undefined;
+    attempt.isActive = false;
+    if (currentAttempt === attempt) currentAttempt = undefined;
     mediaPlaybackManager.onUnload(id);
     setIsRecording(false);
     stopwatch.reset();
     const {recording} = attempt;
     if (!recording) return;
 
-    // A second press on the button must not record over it.
-    isEnding.current = true;
+    // Ignore another tap until this recording is saved.
+    isStopping.current = true;
     const durationMs = getDuration(recording);
-    const wipesBefore = wipes;
+    const logoutCountBefore = logoutCount;
     try {
       const uri = await recording.stop();
-      // An unknown length counts as long enough, and so does 0.
-      if (durationMs && durationMs < SHORTEST_MS) return;
-      if (wipes === wipesBefore) keep(uri);
+      // Keep the recording if its length is unknown or 0.
+      if (durationMs && durationMs < MIN_DURATION_MS) return;
+      if (logoutCount === logoutCountBefore) setRecordingUri(uri);
     } catch (error) {
       console.warn(error);
     } finally {
-      isEnding.current = false;
+      isStopping.current = false;
     }
   });
 
   const startRecording = useLatestCallback(async () => {
-    if (own.current || isEnding.current) return;
+    if (ownAttempt.current || isStopping.current) return;
     const reset = () => {
-      if (own.current !== attempt) return;
-      own.current = undefined;
+      if (ownAttempt.current !== attempt) return;
+      ownAttempt.current = undefined;
       mediaPlaybackManager.onUnload(id);
       stopwatch.reset();
       setIsRecording(false);
     };
-    const attempt: Attempt = {isWanted: true, onReplaced: reset};
-    const before = current;
-    own.current = current = attempt;
+    const attempt: Attempt = {isActive: true, onReplaced: reset};
+    const before = currentAttempt;
+    ownAttempt.current = currentAttempt = attempt;
     setIsRecording(true);
-    keep(null);
+    setRecordingUri(null);
     try {
       if (before) {
-        before.isWanted = false;
+        before.isActive = false;
         before.onReplaced();
         await discard(before.recording);
       }
-      // Or the microphone would hear it too.
+      // Otherwise the microphone would pick them up.
       mediaPlaybackManager.register(id, {pause: stopRecording});
-      mediaPlaybackManager.pauseRest(id);
+      mediaPlaybackManager.pauseOthers(id);
       const recording = await recordSound(RECORDING_OPTIONS);
-      if (!attempt.isWanted) {
+      if (!attempt.isActive) {
         await discard(recording);
         return;
       }
@@ -129,7 +129,7 @@ export function useAudioRecorder(kept?: KeptRecording) {
       }
     } catch (error) {
       crashReports.captureException(error, context);
-      if (current === attempt && !attempt.recording) current = undefined;
+      if (currentAttempt === attempt && !attempt.recording) currentAttempt = undefined;
       if (!attempt.recording) reset();
     }
   });
@@ -139,23 +139,23 @@ export function useAudioRecorder(kept?: KeptRecording) {
 
   return {
     stopwatch,
-    recordingUri: kept ? kept.recordingUri : ownUri,
-    /** From the press on. */
+    recordingUri: recordingState ? recordingState.recordingUri : ownUri,
+    /** True from the tap, before the microphone is ready. */
     isRecording,
     permission,
     startRecording,
     stopRecording,
-    clearRecording: useCallback(() => keep(null), [keep]),
+    clearRecording: useCallback(() => setRecordingUri(null), [setRecordingUri]),
   };
 }
 
-/** The answer, null while it is being asked. It may change in the phone's settings. */
+/** Null until the user has answered. Checked again when the app returns, as it can change in the device settings. */
 function useMicrophonePermission() {
-  const [permission, setPermission] = useState<PermissionAnswer | null>(null);
-  const take = useCallback((answer: Promise<PermissionAnswer>) => {
-    answer.then(setPermission, (error: unknown) => console.warn(error));
+  const [permission, setPermission] = useState<PermissionResult | null>(null);
+  const update = useCallback((response: Promise<PermissionResult>) => {
+    response.then(setPermission, (error: unknown) => console.warn(error));
   }, []);
-  useEffect(() => take(microphonePermission.request()), [take]);
-  useAppStateEffect({onForeground: useCallback(() => take(microphonePermission.get()), [take])});
+  useEffect(() => update(microphonePermission.request()), [update]);
+  useAppStateEffect({onForeground: useCallback(() => update(microphonePermission.get()), [update])});
   return permission;
 }

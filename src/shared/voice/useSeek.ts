@@ -4,14 +4,14 @@ import type {LoadedStatus} from '@/platform/playback.types';
 
 import type {LoadedPlayer} from './useAudioPlayer';
 
-/** Where the user has moved the sound to. Until the player has followed, its own news would move the slider back. */
+/** The position chosen by the user. Displayed until the player has caught up, or the slider would jump back. */
 interface Seek {
   millis: number;
-  /** What the player said last before it got there. */
+  /** The last status before the player reached the new position. */
   status?: LoadedStatus;
 }
 
-/** Moves a player's sound: `hold` while the finger is on its way, `seekTo` where it lets go. */
+/** Call `dragTo` while dragging the slider and `seekTo` on release. */
 export function useSeek({sound, status}: Pick<LoadedPlayer, 'sound' | 'status'>) {
   const [seek, setSeek] = useState<Seek | null>(null);
   const isSeeking = seek !== null && (!seek.status || seek.status === status);
@@ -26,8 +26,8 @@ export function useSeek({sound, status}: Pick<LoadedPlayer, 'sound' | 'status'>)
     }
   };
   return {
-    shownMillis: isSeeking ? seek.millis : status.positionMillis,
-    hold: (millis: number) => setSeek({millis}),
+    displayedMillis: isSeeking ? seek.millis : status.positionMillis,
+    dragTo: (millis: number) => setSeek({millis}),
     seekTo: (millis: number) => void seekTo(millis),
   };
 }

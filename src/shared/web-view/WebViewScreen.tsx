@@ -10,8 +10,8 @@ import {isWebLink, openWithSystem} from '@/shared/links';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 
-import {createErrorPage} from './errorPage';
-import {getAddressToLoad} from './getAddressToLoad';
+import {createErrorPage} from './createErrorPage';
+import {getUrlToLoad} from './getUrlToLoad';
 
 export interface WebViewParams {
   uri: string;
@@ -23,14 +23,13 @@ const log = (...lines: unknown[]) => {
   if (AppEnv.isDevelopment) console.log(...lines);
 };
 
-/** One web page or PDF, for as long as the screen is open. */
 export function WebViewScreen() {
   const {uri, uriType, userAgent} = useParams('WebViewScreen');
   const {t} = useMobileTranslation();
   const errorPage = () => ({html: createErrorPage(t('error.something_went_wrong'), t('common.unknown_error'))});
-  // Any other kind of address could run code or read files in here.
+  // Other URL schemes could run code or read local files.
   const [source, setSource] = useState<WebFrameSource>(() =>
-    isWebLink(uri) ? {uri: getAddressToLoad(uri, uriType), isPdf: uriType === 'pdf'} : errorPage(),
+    isWebLink(uri) ? {uri: getUrlToLoad(uri, uriType), isPdf: uriType === 'pdf'} : errorPage(),
   );
 
   const showErrorPage = (description: string) => {
@@ -44,7 +43,7 @@ export function WebViewScreen() {
       <WebFrame
         source={source}
         userAgent={userAgent}
-        onOpenOther={url => void openWithSystem(url).catch(log)}
+        onOpenExternal={url => void openWithSystem(url).catch(log)}
         onNavigate={log}
         onError={showErrorPage}
       />

@@ -5,7 +5,7 @@ import {RetryAlert} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
 import {Skeleton} from '@/ui';
 
-/** What `useQuery` returned. */
+/** The result of `useQuery`. */
 export interface WidgetQuery {
   data?: unknown;
   error?: ErrorLike;
@@ -15,16 +15,13 @@ export interface WidgetQuery {
   observable?: {queryName?: string; variables?: object};
 }
 
-/**
- * Whether a part of an answer has failed by itself. What is null in a whole answer is none, also when the phone shows it without a
- * network.
- */
-export const hasFieldFailed = ({client, observable}: Pick<WidgetQuery, 'client' | 'observable'>, part: unknown) =>
-  (part === undefined || part === null) && Boolean(client && observable && hasMissingFields(client, observable));
+/** Whether a field is empty because of an error in a partial response. In a complete response, null means that there is no value. */
+export const hasFieldFailed = ({client, observable}: Pick<WidgetQuery, 'client' | 'observable'>, field: unknown) =>
+  (field === undefined || field === null) && Boolean(client && observable && hasMissingFields(client, observable));
 
 /**
- * Whether something is unknown because its query has failed, so that nobody calls it empty or none: a widget shows `FailedWidget`
- * then, and no figure. `known` is the part of the answer that is drawn: that may have failed alone, also in the row of a list.
+ * Whether data is missing because of an error. Widgets then show `FailedWidget`, not an empty state. `known` is the part of the data
+ * that the widget displays.
  */
 export const hasLoadFailed = (query: WidgetQuery, known: unknown) =>
   (known === undefined || known === null) &&
@@ -32,7 +29,7 @@ export const hasLoadFailed = (query: WidgetQuery, known: unknown) =>
     (!query.data && query.networkStatus === NetworkStatus.refetch) ||
     hasFieldFailed(query, known));
 
-/** A list, for `select` of a `QueryContent`: what the server gives as null holds nothing, and what has failed is unknown. */
+/** For `select` of `QueryContent`: an empty list if the server returned null, undefined if loading the list failed. */
 export const getLoadedList = <Item,>(query: WidgetQuery, list: readonly Item[] | null | undefined) =>
   query.data && !hasLoadFailed(query, list) ? (list ?? []) : undefined;
 
@@ -41,7 +38,7 @@ interface FailedWidgetProps {
   query: WidgetQuery;
 }
 
-/** Stands in a widget's place until its data comes: by a press, or by itself as soon as it may. */
+/** Replaces a widget whose data failed to load. Offers "Try again", and shows a skeleton during the retry. */
 export const FailedWidget = ({header, query: {error, networkStatus, refetch}}: FailedWidgetProps) => (
   <WidgetHeader mx="$16" header={header}>
     {error || networkStatus === NetworkStatus.ready ? (

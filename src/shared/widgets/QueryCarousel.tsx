@@ -9,11 +9,11 @@ interface QueryCarouselProps extends Omit<ComponentProps<typeof ImageCardCarouse
   query: WidgetQuery;
 }
 
-/** A widget's cards. What was loaded stays; an error takes its place only when there are none. */
+/** Shows the loaded cards, also if a refetch fails, or an error if there are none. */
 export function QueryCarousel({query, ...carousel}: QueryCarouselProps) {
   const {data, networkStatus} = query;
   const isLoading = !data && networkStatus < NetworkStatus.ready;
-  // Their list may have failed alone, or what each of them shows, with the rest of the answer there.
+  // In a partial response, the whole list or the content of each card may be missing.
   const [firstCard] = Children.toArray(carousel.children);
   if (!isLoading && hasLoadFailed(query, firstCard)) return <FailedWidget header={carousel.title} query={query} />;
   return <ImageCardCarousel {...carousel} loading={isLoading} mx={16} />;

@@ -1,4 +1,4 @@
 export {FailedWidget, getLoadedList, hasFieldFailed, hasLoadFailed, type WidgetQuery} from './FailedWidget';
 export {lazyWidget} from './lazyWidget';
-export {useRefreshedWidget} from './useRefreshedWidget';
+export {useRefreshWidgetOnReturn} from './useRefreshWidgetOnReturn';
 export type {WidgetComponent, WidgetFetchOptions} from './widget.types';

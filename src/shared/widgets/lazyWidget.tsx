@@ -7,12 +7,12 @@ import type {WidgetComponent} from './widget.types';
 
 interface LazyWidgetOptions {
   fetch?: WidgetComponent['fetch'];
-  /** How tall the widget will be: its place is kept until its code is there. Without one it takes none. */
+  /** Reserves space while the code loads. */
   height?: number;
 }
 
 /**
- * How a room's index exports its widget. Its code loads when a tab has it, so the start of the app grows by `fetch` alone:
+ * For the index of a feature. The widget's code is loaded when a tab shows it; only `fetch` is loaded at startup:
  *
  *     export const StepsWidget = lazyWidget(async () => (await import('./StepsWidget')).StepsWidget, {fetch, height: 112});
  */

@@ -8,15 +8,15 @@ interface Interval {
 
 export interface WidgetFetchOptions {
   query: ApolloClient['query'];
-  /** The present week and day. Given by the prefetch alone. */
+  /** The current week and day. Only set for the prefetch at startup. */
   weekInterval?: Interval;
   dayInterval?: Interval;
 }
 
-/** A card on a tab. The server says which widgets a tab shows, and in which order. */
+/** A card on a tab. The server decides which widgets a tab shows, and in which order. */
 export type WidgetComponent = ComponentType & {
-  /** Brings the widget's data into the cache before the widget is drawn. */
+  /** Loads the widget's data into the cache before the first render. */
   fetch?: (options: WidgetFetchOptions) => Promise<unknown>;
-  /** Brings its code. */
+  /** Loads the widget's code. */
   preload?: () => Promise<unknown>;
 };

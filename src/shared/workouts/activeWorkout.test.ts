@@ -26,7 +26,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('keeps an unfinished workout for the next start of the app', async () => {
+it('restores an unfinished workout after a restart', async () => {
   jest.setSystemTime(new Date('2026-03-02T18:00:00.000Z'));
   await setActiveWorkout('legs', 'version');
   expect([getActiveWorkoutId(), getActiveWorkoutPlanVersionId()]).toEqual(['legs', 'version']);
@@ -36,17 +36,17 @@ it('keeps an unfinished workout for the next start of the app', async () => {
 });
 
 it.each([
-  ['with its clock right', '2026-03-02T17:30:00.000Z', 30],
-  ['picked up in the evening', '2026-03-02T21:00:00.000Z', 20],
-  ['whose clock was a day ahead until now', '2026-03-01T17:30:00.000Z', 20],
-])('lasts until the last tick that is known, on a phone %s', async (_name, now, minutes) => {
+  ['now if the client is still training', '2026-03-02T17:30:00.000Z', 30],
+  ['at the last completed set after a long pause', '2026-03-02T21:00:00.000Z', 20],
+  ['at the last completed set if the device clock was set back', '2026-03-01T17:30:00.000Z', 20],
+])('ends the workout %s', async (_name, now, minutes) => {
   jest.setSystemTime(new Date('2026-03-02T17:20:00.000Z'));
   setActivityCompletionState('legs', 3, [slot]);
   jest.setSystemTime(new Date(now));
   expect(differenceInMinutes(getWorkoutEndAt(), await getWorkoutStartAt())).toBe(minutes);
 });
 
-it('is its client’s alone, and outlives what another does on the same phone', async () => {
+it('keeps the unfinished workouts of two clients on the same phone separate', async () => {
   const [first, second] = ['first', 'second'].map(id => ({accountId: id, profileId: id}));
   setRecordOwner(first!);
   await setActiveWorkout('arms', 'version');
@@ -59,7 +59,7 @@ it('is its client’s alone, and outlives what another does on the same phone', 
   expect([getActiveWorkoutId(), await getCompletedSetsState('arms', 0)]).toEqual(['arms', [slot]]);
 });
 
-it('goes on with what an older version has left, but for a set that can’t be read', async () => {
+it('migrates a workout from an older app version, except for a corrupt set', async () => {
   const old = {
     ACTIVE_CLIENT_WORKOUT: 'old',
     ACTIVE_CLIENT_WORKOUT_PLAN_VERSION: 'version',
@@ -76,19 +76,19 @@ it('goes on with what an older version has left, but for a set that can’t be r
   expect(keyValueStore.keys().filter(key => key in old)).toEqual([]);
 });
 
-it('takes up no set of a workout that was ended meanwhile', async () => {
+it('ignores a completed set if the workout has ended', async () => {
   clearWorkoutData('legs');
   setActivityCompletionState('legs', 0, [slot]);
   expect([getActiveWorkoutId(), await getCompletedSetsState('legs', 0)]).toEqual([null, null]);
 });
 
-it('spares the workout under way when another session is cleared', async () => {
+it('keeps the active workout when another session is cleared', async () => {
   clearWorkoutData('legs-2');
   expect(getActiveWorkoutId()).toBe('legs');
   expect(await getCompletedSetsState('legs', 0)).toEqual([slot]);
 });
 
-it('gives up the unfinished workout when another one starts', async () => {
+it('discards the unfinished workout when another one starts', async () => {
   await setActiveWorkout('arms', 'version');
   expect(getActiveWorkoutId()).toBe('arms');
   expect(await getCompletedSetsState('legs', 0)).toBeNull();

@@ -6,8 +6,8 @@ import {optionalDate, withFields} from '@/core/storage/schemas';
 import {userRecord} from '@/core/storage/userRecord';
 import {ACTIVE_WORKOUT} from '@/core/storageKeys';
 
+import {getPauseMs} from './getPauseMs';
 import {migrateLegacyWorkout} from './legacyActiveWorkout';
-import {getPauseMs} from './pauses';
 import type {RoundPerformance, RoundState} from './roundsState';
 
 const performanceSchema = withFields<RoundPerformance>(
@@ -27,19 +27,18 @@ const ratingsSchema = z
 const workoutSchema = z.object({
   sessionId: z.string(),
   planVersionId: z.string(),
-  /** The planner's, which the workout fulfils. */
+  /** The planner task that this workout completes. */
   taskId: z.string().optional(),
-  /** ISO text. */
   startAt: optionalDate,
-  /** When the client was last seen training, as ISO text. */
+  /** Last activity in the player. */
   activeAt: optionalDate,
-  /** How much of the time up to then they haven't trained. */
+  /** Total length of all pauses up to `activeAt`. */
   pausedMs: z.number().optional(),
-  /** What they have said of it, until it is saved. */
+  /** Draft of the feedback form. */
   ratings: ratingsSchema.optional(),
-  /** What the values are in. Older versions didn't note it. */
+  /** Units of the stored values. Missing in data from older app versions. */
   measurementSystem: z.enum(MeasurementSystem).optional(),
-  /** By their position in the session. */
+  /** Keyed by the set's position in the session. */
   sets: z.record(z.string(), z.array(roundSchema)),
 });
 
@@ -51,13 +50,12 @@ const activeWorkout = userRecord(ACTIVE_WORKOUT, workoutSchema.nullable(), null,
 
 type ActiveWorkout = z.infer<typeof workoutSchema>;
 
-/** A workout that was ended or given up meanwhile doesn't come back. */
-const change = (changes: (workout: ActiveWorkout) => Partial<ActiveWorkout>) => {
+/** Does nothing if the workout has been finished or discarded meanwhile. */
+const updateWorkout = (changes: (workout: ActiveWorkout) => Partial<ActiveWorkout>) => {
   const workout = activeWorkout().read();
   if (workout) activeWorkout().write({...workout, ...changes(workout)});
 };
 
-/** What the phone keeps of a session that is under way. */
 export const readWorkoutData = (workoutSessionId: string) => {
   const workout = activeWorkout().read();
   return workout?.sessionId === workoutSessionId ? workout : null;
@@ -66,61 +64,61 @@ export const readWorkoutData = (workoutSessionId: string) => {
 export const getActiveWorkoutId = () => activeWorkout().read()?.sessionId ?? null;
 export const getActiveWorkoutPlanVersionId = () => activeWorkout().read()?.planVersionId ?? null;
 
-/** Only one workout can be unfinished: another one is given up. One that is gone on with keeps its task. */
+/** Discards any other unfinished workout. A resumed workout keeps its task. */
 export async function setActiveWorkout(workoutSessionId: string, workoutPlanVersionId: string, taskId?: string) {
-  const known = readWorkoutData(workoutSessionId);
+  const existing = readWorkoutData(workoutSessionId);
   activeWorkout().write({
     sets: {},
-    ...known,
+    ...existing,
     sessionId: workoutSessionId,
     planVersionId: workoutPlanVersionId,
-    taskId: taskId ?? known?.taskId,
+    taskId: taskId ?? existing?.taskId,
   });
 }
 
-/** The unfinished workout, if there is anything in it to lose. */
-export function getTickedWorkout() {
+/** The unfinished workout, if any of its sets is completed. */
+export function getWorkoutWithProgress() {
   const {sessionId, planVersionId, sets} = activeWorkout().read() ?? {sets: {}};
-  const isTicked = Object.values(sets).some(rounds => rounds.some(({finished}) => finished));
-  return isTicked && sessionId && planVersionId
+  const hasProgress = Object.values(sets).some(rounds => rounds.some(({finished}) => finished));
+  return hasProgress && sessionId && planVersionId
     ? {workoutSessionId: sessionId, workoutPlanVersionId: planVersionId}
     : null;
 }
 
-/** The first call starts the clock. */
+/** The first call sets the start time. */
 export async function getWorkoutStartAt() {
   const startAt = activeWorkout().read()?.startAt ?? new Date().toISOString();
-  change(() => ({startAt}));
+  updateWorkout(() => ({startAt}));
   return new Date(startAt);
 }
 
-/** Notes that the client is training. What has passed until they resumed a workout was a pause. */
-function noteActivity({isResumed = false} = {}) {
+/** When a workout is resumed, all the time since the last activity was a pause. */
+function recordActivity({isResumed = false} = {}) {
   const now = new Date();
-  change(({startAt = now.toISOString(), activeAt = startAt, pausedMs = 0}) => {
-    const silenceMs = differenceInMilliseconds(now, activeAt);
-    return {activeAt: now.toISOString(), pausedMs: pausedMs + (isResumed ? silenceMs : getPauseMs(silenceMs))};
+  updateWorkout(({startAt = now.toISOString(), activeAt = startAt, pausedMs = 0}) => {
+    const idleMs = differenceInMilliseconds(now, activeAt);
+    return {activeAt: now.toISOString(), pausedMs: pausedMs + (isResumed ? idleMs : getPauseMs(idleMs))};
   });
 }
 
-export const resumeWorkout = () => noteActivity({isResumed: true});
+export const resumeWorkout = () => recordActivity({isResumed: true});
 
-/** When the workout would be over if it had been trained without a pause. */
+/** The current time minus all pauses, so that end minus start is the time trained. */
 export function getWorkoutEndAt() {
-  noteActivity();
+  recordActivity();
   return subMilliseconds(new Date(), activeWorkout().read()?.pausedMs ?? 0);
 }
 
-export const keepWorkoutRatings = (ratings: z.infer<typeof ratingsSchema>) => change(() => ({ratings}));
+export const storeWorkoutRatings = (ratings: z.infer<typeof ratingsSchema>) => updateWorkout(() => ({ratings}));
 
-/** Once after the client has changed the system that they count in, `convert` brings what was done into the new one. */
+/** Converts the entered values, once, after the client has switched between metric and imperial units. */
 export function convertActiveWorkout(
   measurementSystem: MeasurementSystem,
   convert: (performance: RoundPerformance) => RoundPerformance,
 ) {
   const convertRound = ({roundPerformance, ...round}: RoundState): RoundState =>
     roundPerformance ? {...round, roundPerformance: convert(roundPerformance)} : round;
-  change(({measurementSystem: before = measurementSystem, sets}) => ({
+  updateWorkout(({measurementSystem: before = measurementSystem, sets}) => ({
     measurementSystem,
     ...(before !== measurementSystem && {
       sets: Object.fromEntries(Object.entries(sets).map(([index, rounds]) => [index, rounds.map(convertRound)])),
@@ -134,14 +132,14 @@ export function setActivityCompletionState(
   roundsState: readonly RoundState[],
 ) {
   if (!readWorkoutData(workoutSessionId)) return;
-  change(({sets}) => ({sets: {...sets, [setIndex]: [...roundsState]}}));
-  noteActivity();
+  updateWorkout(({sets}) => ({sets: {...sets, [setIndex]: [...roundsState]}}));
+  recordActivity();
 }
 
 export const getCompletedSetsState = async (workoutSessionId: string, setIndex: number): Promise<RoundState[] | null> =>
   readWorkoutData(workoutSessionId)?.sets[setIndex] ?? null;
 
-/** Forgets a session's progress. Another session that is under way keeps its own. */
+/** Does nothing if another session is active. */
 export function clearWorkoutData(workoutSessionId: string) {
   if (readWorkoutData(workoutSessionId)) activeWorkout().remove();
 }

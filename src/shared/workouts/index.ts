@@ -1,27 +1,26 @@
-/** The classic player's unfinished workout, as the phone keeps it. */
 export {
   clearWorkoutData,
-  readWorkoutData,
   convertActiveWorkout,
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
-  getTickedWorkout,
   getWorkoutEndAt,
   getWorkoutStartAt,
-  keepWorkoutRatings,
+  getWorkoutWithProgress,
+  readWorkoutData,
   resumeWorkout,
   roundSchema,
   setActiveWorkout,
   setActivityCompletionState,
+  storeWorkoutRatings,
 } from './activeWorkout';
-/** What was done, into the client's units and back. */
-export {convertDoneSet, getKnownSets, toImperialSet, toMetricSet} from './doneSets';
+export {convertDoneSet, getStoredSets, toImperialSet, toMetricSet} from './doneSets';
+export {getPauseMs} from './getPauseMs';
 export {
-  isTimed,
-  recountReps,
+  convertRepType,
   renderRepsAsString as displayReps,
   repUnitAsString as getRepUnit,
+  isTimed,
   repValueToSeconds,
   secondsToRepValue,
 } from './plannedReps';
@@ -32,10 +31,8 @@ export {
   type PreviousWeights,
   roundSingleSession as roundSession,
 } from './plannedSession';
-export {getPauseMs} from './pauses';
 export {renderWeightRangeAsString as displayWeightRange, weightRangeUnit as getWeightRangeUnit} from './plannedWeights';
 export type {DoneSet, PlannedReps, PlannedWeight} from './planValues';
-/** What is ticked in a set of the classic player, and what was done in the same place the last time. */
 export {
   createEmptyRoundsState,
   findExerciseOverridePerformance,

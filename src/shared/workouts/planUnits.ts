@@ -1,7 +1,6 @@
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import type {MeasureUnit} from '@/shared/measurement';
 
-/** What a plan measures beside counts and times. */
 export enum MeasurementType {
   Weight = 'weight',
   DistanceSmall = 'distanceSmall',
@@ -16,7 +15,6 @@ export const MeasurementTypeUnits = {
 export const getMeasurementSystemUnit = (system: MeasurementSystem, measurementType: MeasurementType) =>
   MeasurementTypeUnits[system][measurementType];
 
-/** What is converted into a system comes from the other one. */
 export const otherSystem = {
   [MeasurementSystem.Metric]: MeasurementSystem.Imperial,
   [MeasurementSystem.Imperial]: MeasurementSystem.Metric,

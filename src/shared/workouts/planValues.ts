@@ -1,7 +1,7 @@
 import type {RepType, WeightType} from '@/api/schemaTypes.generated';
 import {formatAmount} from '@/shared/measurement';
 
-/** One number, or from one to another. */
+/** A single number if `upper` is missing. */
 interface PlannedRange {
   lower?: number | null;
   upper?: number | null;
@@ -13,12 +13,11 @@ export interface PlannedWeight {
 }
 
 export interface PlannedReps {
-  /** A distance keeps its type in both systems: a "kilometer" holds miles for those who count in them. */
+  /** Distances have the same type in both systems: for imperial users, "kilometer" means miles. */
   type?: RepType | null;
   range?: PlannedRange | null;
 }
 
-/** What was done in one place of a workout. */
 export interface DoneSet {
   weight?: number | null;
   repType?: RepType | null;

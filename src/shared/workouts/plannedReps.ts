@@ -17,7 +17,7 @@ export const isTimed = (repType: RepType | null | undefined) =>
 const isCount = (repType: RepType | null | undefined) =>
   !repType || repType === RepType.Repetition || repType === RepType.Max;
 
-/** All else is counted in whole numbers. 20 seconds are 0.33 minutes, and short runs a quarter of a mile. */
+/** All other types are rounded to whole numbers. */
 const DECIMALS: Partial<Record<RepType, number>> = {[RepType.Kilometer]: 2, [RepType.Minute]: 2};
 
 export function roundReps<Reps extends PlannedReps>(reps: Reps): Reps {
@@ -27,7 +27,7 @@ export function roundReps<Reps extends PlannedReps>(reps: Reps): Reps {
   return {...reps, range: {lower: round(lower ?? 0), upper: upper ? round(upper) : undefined}};
 }
 
-/** Distances into `system` from the other one. */
+/** Converts distances to `system` from the other one. */
 export function convertReps<Reps extends PlannedReps>(system: MeasurementSystem, reps: Reps, round = true): Reps {
   const measurementType = reps.type && distances[reps.type];
   if (!measurementType || !reps.range) return round ? roundReps(reps) : reps;
@@ -41,7 +41,7 @@ export function convertReps<Reps extends PlannedReps>(system: MeasurementSystem,
   return round ? roundReps(converted) : converted;
 }
 
-/** Looks up a text below the prefix "workouts". */
+/** Translates keys with the prefix "workouts". */
 export type Translate = (key: string, options?: {count: number}) => string;
 
 export function repUnitAsString({type, range}: PlannedReps, t: Translate, system: MeasurementSystem) {
@@ -66,7 +66,7 @@ export function repUnitAsString({type, range}: PlannedReps, t: Translate, system
   }
 }
 
-/** "8-12 reps", "3.1 mi", "max", "— reps" where the plan leaves the number open. Converts nothing. */
+/** "8-12 reps", "3.1 mi", "max", or "— reps" if the plan has no number. Doesn't convert units. */
 export function renderRepsAsString(
   t: Translate,
   system: MeasurementSystem,
@@ -81,19 +81,19 @@ export function renderRepsAsString(
   return withUnit ? formatWithUnit({value: numbers, unit}) : numbers;
 }
 
-/** Whole seconds; what is not a time stays as it is. */
+/** Converts minutes to whole seconds. Other values stay unchanged. */
 export const repValueToSeconds = (value: number, repType: RepType | null | undefined) =>
   repType === RepType.Minute ? Math.round(value * 60) : value;
 
-/** The way back. */
+/** The inverse of `repValueToSeconds`. */
 export const secondsToRepValue = (seconds: number, repType: RepType | null | undefined) =>
   repType === RepType.Minute ? roundDecimals(seconds / 60, 2) : seconds;
 
 /**
- * What was done while the plan counted otherwise: 45 seconds are 0.75 minutes. They are no repetitions, and nobody did 45 of
- * them: then it's undefined.
+ * Converts a value if the plan's unit has changed since: 45 seconds become 0.75 minutes. Undefined if that is
+ * impossible, as from seconds to repetitions.
  */
-export function recountReps(value: number, from: RepType | null | undefined, to: RepType | null | undefined) {
+export function convertRepType(value: number, from: RepType | null | undefined, to: RepType | null | undefined) {
   if (from === to || (isCount(from) && isCount(to))) return value;
   return isTimed(from) && isTimed(to) ? secondsToRepValue(repValueToSeconds(value, from), to) : undefined;
 }

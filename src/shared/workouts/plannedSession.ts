@@ -1,6 +1,6 @@
 import {type MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {convertReps, recountReps, roundReps} from './plannedReps';
+import {convertReps, convertRepType, roundReps} from './plannedReps';
 import {convertWeightRange, roundWeightRange} from './plannedWeights';
 import type {DoneSet, PlannedReps, PlannedWeight} from './planValues';
 
@@ -9,27 +9,27 @@ type Maybe<Value> = Value | null | undefined;
 export interface PlannedExercise {
   weight?: PlannedWeight | null;
   reps?: PlannedReps | null;
-  /** What the client did the last time. */
+  /** The sets of the previous workout. */
   latestDataPerformance?: readonly Maybe<DoneSet>[] | null;
 }
 
-/** As much of a plan's session as holds weights and distances. */
+/** The parts of a session that have units. */
 export interface PlannedSession {
   workoutSessionSets?: readonly {exercises: readonly PlannedExercise[]}[] | null;
 }
 
 /**
- * What a player records against a weight that is planned in percent of the one-repetition maximum: the classic player
- * the percentage, "asPlanned", and the newer one the "mass" that was lifted.
+ * What the previous weight means if the plan has a percentage of the one-rep maximum: the classic player stores the
+ * percentage ("asPlanned"), the new one the weight lifted ("mass").
  */
 export type PreviousWeights = 'asPlanned' | 'mass';
 
-type Step = (
+type ConvertValues = (
   weight: Maybe<PlannedWeight>,
   reps: Maybe<PlannedReps>,
 ) => {weight: Maybe<PlannedWeight>; reps: Maybe<PlannedReps>};
 
-/** Into `system` from the other one: from metric to show, to metric to save. */
+/** Converts to `system` from the other one: to imperial for display, to metric for saving. */
 export const convertWeightAndRepUnits = (
   system: MeasurementSystem,
   weight: Maybe<PlannedWeight>,
@@ -40,14 +40,14 @@ export const convertWeightAndRepUnits = (
   reps: reps && convertReps(system, reps, round),
 });
 
-/** Previous values go the way of planned ones, so that both read alike. */
+/** Converts previous values like planned ones, so that both are rounded the same way. */
 function mapPreviousSet<Previous extends DoneSet>(
   previous: Previous,
   {weightType, repType}: {weightType: Maybe<WeightType>; repType: Maybe<RepType>},
-  step: Step,
+  convert: ConvertValues,
 ) {
-  const repsDone = recountReps(previous.repsDone ?? 0, previous.repType, repType);
-  const {weight, reps} = step(previous.weight ? {type: weightType, range: {lower: previous.weight}} : undefined, {
+  const repsDone = convertRepType(previous.repsDone ?? 0, previous.repType, repType);
+  const {weight, reps} = convert(previous.weight ? {type: weightType, range: {lower: previous.weight}} : undefined, {
     type: (repsDone ? repType : previous.repType) ?? RepType.Repetition,
     range: {lower: repsDone},
   });
@@ -56,17 +56,17 @@ function mapPreviousSet<Previous extends DoneSet>(
 
 function mapSession<Session extends PlannedSession>(
   session: Session,
-  step: Step,
+  convert: ConvertValues,
   previousWeights: PreviousWeights = 'asPlanned',
 ): Session {
   const mapExercise = (exercise: PlannedExercise) => {
-    const planned = step(exercise.weight, exercise.reps);
+    const planned = convert(exercise.weight, exercise.reps);
     const weightType = previousWeights === 'mass' ? WeightType.Mass : planned.weight?.type;
     return {
       ...exercise,
       ...planned,
       latestDataPerformance: exercise.latestDataPerformance?.map(
-        previous => previous && mapPreviousSet(previous, {weightType, repType: exercise.reps?.type}, step),
+        previous => previous && mapPreviousSet(previous, {weightType, repType: exercise.reps?.type}, convert),
       ),
     };
   };
@@ -76,13 +76,12 @@ function mapSession<Session extends PlannedSession>(
   };
 }
 
-/** A session in the other system, rounded to what one can load and count. */
 export const convertSingleSession = <Session extends PlannedSession>(
   session: Session,
   system: MeasurementSystem,
   previousWeights?: PreviousWeights,
 ) => mapSession(session, (weight, reps) => convertWeightAndRepUnits(system, weight, reps), previousWeights);
 
-/** The same rounding for those who train in the plan's own units. */
+/** For clients who use the plan's units. */
 export const roundSingleSession = <Session extends PlannedSession>(session: Session) =>
   mapSession(session, (weight, reps) => ({weight: weight && roundWeightRange(weight), reps: reps && roundReps(reps)}));

@@ -1,15 +1,14 @@
 import {MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 import {i18n} from '@/i18n';
 
-import {type Translate, renderRepsAsString, repValueToSeconds, secondsToRepValue} from './plannedReps';
-import {convertWeightAndRepUnits, convertSingleSession, roundSingleSession} from './plannedSession';
+import {renderRepsAsString, repValueToSeconds, secondsToRepValue, type Translate} from './plannedReps';
+import {convertSingleSession, convertWeightAndRepUnits, roundSingleSession} from './plannedSession';
 import {renderWeightRangeAsString} from './plannedWeights';
 import type {PlannedReps, PlannedWeight} from './planValues';
 
 const {Metric, Imperial} = MeasurementSystem;
 const t: Translate = i18n.getFixedT('en-US', 'mobile', 'workouts');
 
-/** A plan with one exercise, as the server has it. */
 const planWith = (weight: PlannedWeight, reps: PlannedReps, latestDataPerformance?: object[]) => ({
   id: 'session',
   workoutSessionSets: [{id: 'set', exercises: [{id: 'exercise', weight, reps, latestDataPerformance}]}],
@@ -17,8 +16,8 @@ const planWith = (weight: PlannedWeight, reps: PlannedReps, latestDataPerformanc
 
 function showPlan(system: MeasurementSystem, weight: PlannedWeight, reps: PlannedReps) {
   const plan = planWith(weight, reps);
-  const shown = system === Metric ? roundSingleSession(plan) : convertSingleSession(plan, system);
-  const exercise = shown.workoutSessionSets[0]?.exercises[0];
+  const session = system === Metric ? roundSingleSession(plan) : convertSingleSession(plan, system);
+  const exercise = session.workoutSessionSets[0]?.exercises[0];
   const texts = [renderWeightRangeAsString(system, exercise?.weight), renderRepsAsString(t, system, exercise?.reps)];
   return texts.map(text => text.replaceAll('\u00a0', ' '));
 }
@@ -38,12 +37,15 @@ it.each<[PlannedWeight, PlannedReps, string, string, string, string]>([
   [{type: 'mass'}, {type: 'repetition'}, '—', '— reps', '—', '— reps'],
   [{type: 'mass', range: null}, {type: 'max'}, '—', 'max', '—', 'max'],
   [mass(22.3), reps('max', 10), '22.25 kg', '10 max', '49.25 lb', '10 max'],
-])('%j and %j read %s and %s, or %s and %s', (weight, planned, kilograms, metric, pounds, imperial) => {
-  expect(showPlan(Metric, weight, planned)).toEqual([kilograms, metric]);
-  expect(showPlan(Imperial, weight, planned)).toEqual([pounds, imperial]);
-});
+])(
+  'shows %j and %j as %s and %s, or in imperial units as %s and %s',
+  (weight, planned, kilograms, metric, pounds, imperial) => {
+    expect(showPlan(Metric, weight, planned)).toEqual([kilograms, metric]);
+    expect(showPlan(Imperial, weight, planned)).toEqual([pounds, imperial]);
+  },
+);
 
-it('leaves out units on request, and everything where nothing is planned', () => {
+it('omits units on request, and returns an empty text if nothing is planned', () => {
   expect(renderWeightRangeAsString(Imperial, percent(70, 80), false)).toBe('70-80%');
   expect(renderRepsAsString(t, Imperial, reps('meter', 5, 10), false)).toBe('5-10');
   expect(renderWeightRangeAsString(Metric, null)).toBe('');
@@ -54,7 +56,7 @@ it.each([
   [mass(100), reps('meter', 1000), 45.36, 304.8],
   [percent(80), reps('kilometer', 3), 80, 4.83],
   [undefined, reps('repetition', 8), undefined, 8],
-])('saves %j and %j of an imperial client as %s and %s', (weight, done, kilograms, metric) => {
+])('converts %j and %j from imperial units to %s and %s', (weight, done, kilograms, metric) => {
   const saved = convertWeightAndRepUnits(Metric, weight, done, false);
   expect([saved.weight?.range?.lower, saved.reps?.range?.lower]).toEqual([kilograms, metric]);
 });
@@ -73,12 +75,12 @@ describe('previous values', () => {
     expect(read(plan)).toBe(previous);
   });
 
-  it('say nothing of repetitions where a time was done', () => {
+  it('have no repetitions if the client did a timed exercise', () => {
     const plan = planWith(mass(50), reps('repetition', 8), [{weight: 60, repsDone: 45, repType: RepType.Second}]);
     expect(read(roundSingleSession(plan))).toMatchObject([{weight: 60, repsDone: 0}]);
   });
 
-  it('against a percentage are percentages in the classic player and a mass in the newer one', () => {
+  it('are percentages in the classic player and weights in the new one if a percentage is planned', () => {
     const plan = planWith(percent(70), reps(null, 8), previous);
     expect(read(convertSingleSession(plan, Imperial))?.[0]).toMatchObject({weight: 60});
     expect(read(convertSingleSession(plan, Imperial, 'mass'))?.[0]).toMatchObject({weight: 132.25});
@@ -89,7 +91,7 @@ it.each<[RepType, number, number, number, number]>([
   ['minute', 1.5, 90, 45, 0.75],
   ['minute', 0.33, 20, 20, 0.33],
   ['second', 45, 45, 90, 90],
-])('%s: %s last %s s, and %s s are %s', (type, value, seconds, counted, result) => {
+])('with the unit "%s", %s is %s seconds, and %s seconds are %s', (type, value, seconds, counted, result) => {
   expect(repValueToSeconds(value, type)).toBe(seconds);
   expect(secondsToRepValue(counted, type)).toBe(result);
 });

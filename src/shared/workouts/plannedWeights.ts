@@ -6,7 +6,7 @@ import {convertUnits, type MeasureUnit} from '@/shared/measurement';
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
 import {formatRange, type PlannedWeight} from './planValues';
 
-/** To the quarter, which is as fine as plates and machines get. */
+/** Rounds to quarters, the smallest step of plates and machines. */
 export const roundWeight = (weight: number | null | undefined) => Math.round((weight ?? 0) * 4) / 4;
 
 export function convertAndRoundWeights(
@@ -24,7 +24,7 @@ export function convertAndRoundWeights(
   return {convertedValue: convert(value), convertedMaxValue: convert(maxValue)};
 }
 
-/** Into `system` from the other one. A percentage of the one-repetition maximum is the same in both. */
+/** Converts to `system` from the other one. Percentages of the one-rep maximum stay unchanged. */
 export function convertWeightRange<Weight extends PlannedWeight>(
   weight: Weight,
   system: MeasurementSystem,
@@ -53,7 +53,7 @@ export function weightRangeUnit(system: MeasurementSystem, weight: PlannedWeight
   return getMeasurementSystemUnit(system, MeasurementType.Weight);
 }
 
-/** "20-25 kg", "70-80% 1RM", "—" for a weight that the plan leaves open. Converts nothing. */
+/** "20-25 kg", "70-80% 1RM", or "—" if the plan has no weight. Doesn't convert units. */
 export function renderWeightRangeAsString(
   system: MeasurementSystem,
   weight: PlannedWeight | null | undefined,

@@ -23,7 +23,7 @@ it.each<[ActivityType, number, number, DefaultDropsetBehaviour | undefined, stri
   ['dropset', 3, 3, 'dropsetAfterEachSet', '00 01 02 10 11 12 20 21 22'],
   ['superset', 2, 3, 'dropsetAfterLastSet', '00 01 02 10 11 12'],
   ['straight', 3, 1, undefined, '00 10 20'],
-])('a %s of %s rounds with %s exercises (%s) has the slots %s', (type, rounds, exercises, behaviour, slots) => {
+])('a %s with %s rounds and %s exercises (%s) has the slots %s', (type, rounds, exercises, behaviour, slots) => {
   const workoutSessionSet = setOf(type, rounds, exercises);
   const empty = createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour: behaviour});
   expect(slotsOf(empty)).toBe(slots);
@@ -46,7 +46,7 @@ it.each<[string, Partial<RoundPerformance>[], string]>([
     '01 11',
   ],
   ['a round that the plan no longer has', [{roundIndex: 2}], ''],
-])('ticks %s', (_name, indexes, ticked) => {
+])('finds the finished slots of %s', (_name, indexes, expectedSlots) => {
   const items = indexes.map(index => ({
     roundPerformance: {
       exerciseId: 'squat',
@@ -59,7 +59,7 @@ it.each<[string, Partial<RoundPerformance>[], string]>([
   }));
   const empty = createEmptyRoundsState({workoutSessionSet: setOf('superset', 2, 2)}) ?? [];
   const done = makeRoundState(empty, items).filter(({finished}) => finished);
-  expect(slotsOf(done)).toBe(ticked);
+  expect(slotsOf(done)).toBe(expectedSlots);
   for (const slot of done) expect(slot.roundPerformance?.roundIndex).toBe(slot.setIndex);
   expect(empty.some(({finished}) => finished)).toBe(false);
 });
@@ -70,7 +70,7 @@ it.each<[ActivityType, string, number, number, number | undefined]>([
   ['superset', 'b', 1, 2, 2],
   ['straight', 'c', 1, 0, 1],
   ['straight', 'a', 2, 0, undefined],
-])('finds the previous %s of %s, round %s, drop %s', (type, exercise, round, drop, weight) => {
+])('finds the previous values in a %s for exercise %s, round %s, drop %s', (type, exercise, round, drop, weight) => {
   const performances = [
     null,
     {uniqueExerciseId: 'a', roundIndex: 1, dropIndex: 0, weight: 1},
@@ -81,7 +81,7 @@ it.each<[ActivityType, string, number, number, number | undefined]>([
   expect(findExerciseOverridePerformance(null, exercise, round, type, drop)).toBeUndefined();
 });
 
-it('proposes what was done the last time, and the plan where nothing was', () => {
+it('suggests the previous values, or the planned ones if there are none', () => {
   const exercise = {
     uniqueExerciseId: 'squat',
     restTime: 60_000,

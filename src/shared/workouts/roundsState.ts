@@ -3,14 +3,14 @@ import {ActivityType, type ClientWorkoutPerformanceInput, DefaultDropsetBehaviou
 import {isTimed} from './plannedReps';
 import type {PlannedReps, PlannedWeight} from './planValues';
 
-/** What was done in a slot, in the client's units. An index that doesn't apply is null. */
+/** The values of a completed slot, in the client's units. Indexes that don't apply are null. */
 export type RoundPerformance = ClientWorkoutPerformanceInput;
 
-/** One exercise of one round of a set. The phone stores these records under their present names. */
+/** One exercise in one round of a set. Stored on phones, so the fields can't be renamed. */
 export interface RoundState {
-  /** The round, from 0. */
+  /** The round, starting at 0. */
   setIndex: number;
-  /** The exercise of a superset, or the drop: 0 is the main exercise. */
+  /** Position in a superset or drop set. 0 is the main exercise. */
   exerciseIndex: number;
   finished: boolean;
   roundPerformance?: RoundPerformance;
@@ -22,13 +22,12 @@ interface WorkoutSet<Exercise = unknown> {
   exercises?: readonly Exercise[] | null;
 }
 
-interface NewRounds {
+interface EmptyRoundsOptions {
   workoutSessionSet: WorkoutSet | null | undefined;
   defaultDropsetBehaviour?: DefaultDropsetBehaviour | null;
 }
 
-/** The slots of a set, round after round, none of them ticked. */
-export function createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}: NewRounds) {
+export function createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}: EmptyRoundsOptions) {
   if (!workoutSessionSet) return undefined;
   const {type, exercises} = workoutSessionSet;
   const rounds = workoutSessionSet.rounds ?? 1;
@@ -40,21 +39,21 @@ export function createEmptyRoundsState({workoutSessionSet, defaultDropsetBehavio
   }).flat();
 }
 
-/** A performance without a place in its round stands for the whole round. */
-function isOfSlot(
+/** A performance without a position applies to the whole round. */
+function belongsToSlot(
   {roundIndex, supersetChildIndex, dropIndex}: RoundPerformance,
   {setIndex, exerciseIndex}: RoundState,
 ) {
   return roundIndex === setIndex && (supersetChildIndex ?? dropIndex ?? exerciseIndex) === exerciseIndex;
 }
 
-/** Ticks the slots that the given performances belong to. */
+/** Marks the slots that have a performance as finished. */
 export const makeRoundState = (
   emptyState: readonly RoundState[],
   items: readonly {roundPerformance: RoundPerformance}[],
 ): RoundState[] =>
   emptyState.map(slot => {
-    const done = items.findLast(({roundPerformance}) => isOfSlot(roundPerformance, slot));
+    const done = items.findLast(({roundPerformance}) => belongsToSlot(roundPerformance, slot));
     return done ? {...slot, finished: true, roundPerformance: done.roundPerformance} : slot;
   });
 
@@ -66,7 +65,7 @@ interface PreviousPerformance {
   weight?: number | null;
 }
 
-/** What the client did in the same slot the last time. */
+/** The values of the same slot in the previous workout. */
 export const findExerciseOverridePerformance = <Previous extends PreviousPerformance>(
   performances: readonly (Previous | null)[] | null | undefined,
   uniqueExerciseId: string | null | undefined,
@@ -94,8 +93,8 @@ interface RepeatedExercise {
 }
 
 /**
- * The exercises of one round, with the client's previous values in place of the planned ones. A time is the coach's to set: a
- * plank that was broken off after 10 seconds is planned for 45 again.
+ * The exercises of one round, with the client's previous values instead of the planned ones. Times stay as planned:
+ * after a plank of only 10 seconds, the goal is still 45.
  */
 export const transformExerciseSetList = <Exercise extends RepeatedExercise>(
   workoutSessionSet: WorkoutSet<Exercise> | null | undefined,

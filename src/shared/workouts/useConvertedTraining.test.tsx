@@ -6,7 +6,7 @@ import {MeasurementSystemContext} from '@/shared/measurement';
 
 import {useConvertedTrainingPerformance, useConvertedTrainingSession} from './useConvertedTraining';
 
-const under = (measurementSystem: MeasurementSystem) =>
+const withSystem = (measurementSystem: MeasurementSystem) =>
   function Profile({children}: {children: ReactNode}) {
     const [value] = useState({measurementSystem});
     return <MeasurementSystemContext value={value}>{children}</MeasurementSystemContext>;
@@ -18,10 +18,12 @@ const saved = [
   {weight: null, repType: null, repsDone: 8, roundIndex: 2},
 ];
 
-it('shows saved sets to those who count in pounds, and hands them on to the others', () => {
-  const {result: metric} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('metric')});
+it('converts saved sets for imperial clients, and returns them unchanged for metric ones', () => {
+  const {result: metric} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: withSystem('metric')});
   expect(metric.current).toBe(saved);
-  const {result: imperial} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('imperial')});
+  const {result: imperial} = renderHook(() => useConvertedTrainingPerformance(saved), {
+    wrapper: withSystem('imperial'),
+  });
   expect(imperial.current).toEqual([
     {weight: 203.5, repType: 'meter', repsDone: 1312, roundIndex: 0},
     {weight: 0, repType: 'kilometer', repsDone: 3.11, roundIndex: 1},
@@ -29,10 +31,10 @@ it('shows saved sets to those who count in pounds, and hands them on to the othe
   ]);
 });
 
-it('converts a session once for as long as it stays the same', () => {
+it('converts a session only once, until it changes', () => {
   const session = {workoutSessionSets: [{exercises: [{weight: {range: {lower: 20.1}}}]}]};
   const open = (system: MeasurementSystem) =>
-    renderHook(() => useConvertedTrainingSession(session, {previousWeights: 'mass'}), {wrapper: under(system)});
+    renderHook(() => useConvertedTrainingSession(session, {previousWeights: 'mass'}), {wrapper: withSystem(system)});
   const {result, rerender} = open('imperial');
   const first = result.current;
   rerender({});

@@ -8,11 +8,11 @@ import {convertSingleSession, type PlannedSession, type PreviousWeights, roundSi
 import type {DoneSet} from './planValues';
 
 interface SessionOptions {
-  /** "mass" in the newer player and its history; the classic player keeps the default. */
+  /** "mass" for the new player and its history. */
   previousWeights?: PreviousWeights;
 }
 
-/** A plan's session as the client trains it. */
+/** A planned session in the client's units. */
 export function useConvertedTrainingSession<Session extends PlannedSession | null | undefined>(
   session: Session,
   {previousWeights}: SessionOptions = {},
@@ -26,7 +26,7 @@ export function useConvertedTrainingSession<Session extends PlannedSession | nul
   }, [isImperial, previousWeights, session]);
 }
 
-/** Saved sets in the client's system. */
+/** Saved sets in the client's units. */
 export function useConvertedTrainingPerformance<Saved extends DoneSet>(records: Saved[] | null | undefined) {
   const {isImperial} = useMeasurementSystem();
   return useMemo(() => (isImperial ? records?.map(record => toImperialSet(record)) : records), [isImperial, records]);

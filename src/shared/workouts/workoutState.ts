@@ -2,8 +2,8 @@ import {atom} from 'jotai';
 
 import type {RoundPerformance} from './roundsState';
 
-/** What was done, by the set's position in the session. */
+/** Keyed by the set's position in the session. */
 export type WorkoutPerformance = Partial<Record<string, RoundPerformance[]>>;
 
-/** What the client has done in the workout that the classic player shows. */
+/** Completed sets of the workout that is open in the classic player. */
 export const workoutPerformanceAtom = atom<WorkoutPerformance>({});

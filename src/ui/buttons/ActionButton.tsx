@@ -11,7 +11,7 @@ interface ActionButtonProps extends Omit<StackProps, 'children'> {
 
 const pressedStyle = {backgroundColor: '$buttonSecondaryPressed'} as const;
 
-const looks = {
+const variantStyles = {
   standard: {
     borderColor: 'transparent',
     backgroundColor: '$buttonSecondary',
@@ -21,7 +21,6 @@ const looks = {
   ghost: {backgroundColor: 'transparent', borderColor: '$borderSecondary'},
 } as const;
 
-/** A tile of a row of quick actions: an icon over its caption. */
 export function ActionButton({label, iconName, colorVariant = 'standard', disabled, ...props}: ActionButtonProps) {
   const color = disabled ? '$textTertiary' : '$textPrimary';
   return (
@@ -35,7 +34,7 @@ export function ActionButton({label, iconName, colorVariant = 'standard', disabl
       paddingHorizontal="$12"
       paddingTop="$12"
       paddingBottom="$8"
-      {...looks[colorVariant]}
+      {...variantStyles[colorVariant]}
       {...props}
       disabled={disabled}
     >

@@ -16,7 +16,7 @@ it('is a large primary button by default', () => {
   expect(screen.getByText('Save')).toHaveStyle({fontSize: 16, fontFamily: 'Inter-SemiBold', color: textInvertPrimary});
 });
 
-it('hides its content while it loads, ignores presses and keeps its name', () => {
+it('hides its content and ignores presses while loading, but keeps its accessible name', () => {
   const onPress = jest.fn();
   render(<Button text="Save" startComponent={<Button.Text>New</Button.Text>} loading onPress={onPress} />);
   const button = screen.getByRole('button', {name: /Save/, busy: true, disabled: true});
@@ -27,23 +27,18 @@ it('hides its content while it loads, ignores presses and keeps its name', () =>
 });
 
 it.each([
-  [
-    'enabled, in a colour of its own',
-    {backgroundColor: '$coachPrimary'},
-    vuiColorTokens.coachPrimary,
-    textInvertPrimary,
-  ],
-  ['disabled, in a colour of its own', {bg: '$coachPrimary', disabled: true}, buttonDisabled, textInvertPrimary],
-  ['disabled ghost', {colorVariant: 'ghost', disabled: true}, 'transparent', textTertiary],
+  ['with a custom colour', {backgroundColor: '$coachPrimary'}, vuiColorTokens.coachPrimary, textInvertPrimary],
+  ['disabled with a custom colour', {bg: '$coachPrimary', disabled: true}, buttonDisabled, textInvertPrimary],
+  ['ghost and disabled', {colorVariant: 'ghost', disabled: true}, 'transparent', textTertiary],
   ['secondary', {colorVariant: 'secondary'}, vuiColorTokens.buttonSecondary, textPrimary],
   ['negative', {colorVariant: 'negative'}, buttonNegative, textInvertPrimary],
-] as const)('colours: %s', (_look, props, backgroundColor, color) => {
+] as const)('has the right colours: %s', (_state, props, backgroundColor, color) => {
   render(<Button text="Go" onPress={jest.fn()} {...props} />);
   expect(screen.getByRole('button')).toHaveStyle({backgroundColor});
   expect(screen.getByText('Go')).toHaveStyle({color});
 });
 
-it('lets the label that a caller draws win, and its corners be square', () => {
+it('accepts a custom label and square corners', () => {
   render(
     <Button sharp size="sm" disabled text={<Button.Text color="$textError">Delete</Button.Text>} onPress={jest.fn()} />,
   );
@@ -51,7 +46,7 @@ it('lets the label that a caller draws win, and its corners be square', () => {
   expect(screen.getByRole('button')).toHaveStyle({borderRadius: 0});
 });
 
-it('shows a spinner in a loading icon button and ignores presses', () => {
+it('ignores presses on a loading icon button', () => {
   const onPress = jest.fn();
   render(<IconButton icon="CloseIcon" aria-label="Close" loading onPress={onPress} />);
   fireEvent.press(screen.getByRole('button', {name: 'Close', busy: true}));

@@ -13,15 +13,15 @@ export interface ButtonProps extends Omit<StackProps, 'children'> {
   colorVariant?: ButtonColorVariant;
   size?: ButtonSize;
   disabled?: boolean;
-  /** Busy: dots in place of the content, in a button that keeps its size. */
+  /** Replaces the content with animated dots. The button keeps its size. */
   loading?: boolean;
-  /** Takes all free space along its parent's main axis. */
+  /** Sets `flex: 1`. */
   fill?: boolean;
   /** Square corners. */
   sharp?: boolean;
 }
 
-// Small buttons reach the height of a finger through the area around them.
+// `hitSlop` enlarges the touch area of small buttons.
 const sizes = {
   sm: {paddingHorizontal: '$12', paddingVertical: '$4', borderRadius: '$8', hitSlop: {top: 8, bottom: 8}},
   md: {paddingHorizontal: '$12', paddingVertical: '$8', borderRadius: '$12', hitSlop: {top: 4, bottom: 4}},
@@ -36,7 +36,7 @@ const backgrounds = {
   ghost: {resting: 'transparent', pressed: '$buttonGhostPressed'},
 } as const;
 
-/** The kit's push button. Its `Text` and `Icon` follow the look of the button that they stand in. */
+/** `Button.Text` and `Button.Icon` take their style from the surrounding button. */
 export function Button({
   text,
   startComponent,
@@ -54,9 +54,9 @@ export function Button({
   const isDisabled = disabled || loading;
   const isGhost = colorVariant === 'ghost';
   const {resting, pressed} = backgrounds[colorVariant];
-  const pressedLook = {backgroundColor: pressed};
-  // A button in a colour of its own keeps it.
-  const hasHoverLook = !bg && (colorVariant === 'primary' || colorVariant === 'secondary');
+  const pressedStyle = {backgroundColor: pressed};
+  // A custom background colour also applies on hover.
+  const hasHoverStyle = !bg && (colorVariant === 'primary' || colorVariant === 'secondary');
   return (
     <ButtonStateProvider size={size} colorVariant={colorVariant} disabled={isDisabled}>
       <Stack
@@ -70,11 +70,11 @@ export function Button({
         {...(sharp && {borderRadius: 0})}
         {...(fill && {flex: 1})}
         borderCurve="continuous"
-        // Keeps the browser's dark focus ring apart from a dark button.
+        // Separates the browser's dark focus ring from a dark button.
         outlineOffset={2}
         backgroundColor={isDisabled && !isGhost ? '$buttonDisabled' : (bg ?? resting)}
-        pressStyle={pressedLook}
-        hoverStyle={hasHoverLook ? pressedLook : undefined}
+        pressStyle={pressedStyle}
+        hoverStyle={hasHoverStyle ? pressedStyle : undefined}
         {...props}
         disabled={isDisabled}
       >
@@ -87,7 +87,7 @@ export function Button({
   );
 }
 
-/** Content that keeps its place, so that the button doesn't jump when it starts to load. */
+/** Hidden, not removed, so the button doesn't change size while loading. */
 const invisible = (content: ReactNode) => content && <View style={styles.invisible}>{content}</View>;
 
 const styles = StyleSheet.create({invisible: {opacity: 0}});

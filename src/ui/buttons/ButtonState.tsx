@@ -25,13 +25,11 @@ const contentColors = {
   ghost: '$textPrimary',
 } as const;
 
-/** What the texts and icons of a button follow. */
 export function ButtonStateProvider({size, colorVariant, disabled, children}: ButtonState & {children: ReactNode}) {
   const state = useMemo(() => ({size, colorVariant, disabled}), [size, colorVariant, disabled]);
   return <ButtonStateContext value={state}>{children}</ButtonStateContext>;
 }
 
-/** A label in the look of the button it stands in. */
 export function ButtonText(props: TextProps) {
   const {size = 'sm', colorVariant = 'primary', disabled} = useContext(ButtonStateContext);
   const disabledColor = colorVariant === 'ghost' ? '$textTertiary' : '$textInvertPrimary';
@@ -48,7 +46,6 @@ export function ButtonText(props: TextProps) {
   );
 }
 
-/** An icon in the look of the button it stands in. */
 export function ButtonIcon(props: IconProps) {
   const {size = 'sm', colorVariant = 'primary', disabled} = useContext(ButtonStateContext);
   return (

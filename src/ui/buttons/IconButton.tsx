@@ -17,7 +17,7 @@ const squares = {
 
 const iconSizes = {sm: 20, md: 20, lg: 24};
 
-const looks = {
+const variantStyles = {
   primary: {
     background: 'transparent',
     pressed: 'rgba(30, 47, 47, 0.08)',
@@ -42,7 +42,7 @@ interface IconButtonWrapperProps extends StackProps {
   size?: IconButtonSize;
 }
 
-/** The pressable square of an icon button, for other content than an icon. */
+/** The pressable square without an icon, for custom content. */
 export function IconButtonWrapper({size = 'md', ...props}: IconButtonWrapperProps) {
   return (
     <Stack
@@ -61,20 +61,18 @@ export function IconButtonWrapper({size = 'md', ...props}: IconButtonWrapperProp
 type IconStyle = Partial<Pick<IconProps, 'size' | 'color'>>;
 const IconStyleContext = createContext<IconStyle>({});
 
-/** An icon in the size and colour of the icon button it stands in. */
 function IconButtonIcon(props: IconProps) {
   return <Icon {...useContext(IconStyleContext)} {...props} />;
 }
 
 export interface IconButtonProps extends Omit<StackProps, 'children'> {
-  /** A name or a drawing. Give the button an `aria-label`: an icon has no words. */
+  /** An icon name or an element. Give the button an `aria-label`. */
   icon?: IconName | Exclude<ReactNode, string>;
   size?: IconButtonSize;
-  variant?: keyof typeof looks;
+  variant?: keyof typeof variantStyles;
   loading?: boolean;
 }
 
-/** A square button that holds an icon alone. */
 export function IconButton({
   icon,
   size = 'md',
@@ -86,20 +84,20 @@ export function IconButton({
 }: IconButtonProps) {
   const colors = useColors();
   const isDisabled = disabled || loading;
-  const look = looks[variant];
-  const color = isDisabled ? look.disabledIcon : look.icon;
+  const variantStyle = variantStyles[variant];
+  const color = isDisabled ? variantStyle.disabledIcon : variantStyle.icon;
   const iconStyle = useMemo(() => ({size: iconSizes[size], color}), [size, color]);
-  const pressedLook = {backgroundColor: look.pressed};
+  const pressedStyle = {backgroundColor: variantStyle.pressed};
   return (
     <IconStyleContext value={iconStyle}>
       <IconButtonWrapper
         size={size}
         aria-busy={loading}
-        backgroundColor={look.background}
-        // A button in a colour of its own keeps it.
-        hoverStyle={props.backgroundColor || props.bg ? undefined : pressedLook}
+        backgroundColor={variantStyle.background}
+        // A custom background colour also applies on hover.
+        hoverStyle={props.backgroundColor || props.bg ? undefined : pressedStyle}
         {...props}
-        pressStyle={pressStyle ?? pressedLook}
+        pressStyle={pressStyle ?? pressedStyle}
         disabled={isDisabled}
       >
         {loading && <ActivityIndicator size="small" color={resolveColor(color, colors)} />}

@@ -1,23 +1,23 @@
 import {StyleSheet} from 'react-native';
 import Animated, {css} from 'react-native-reanimated';
 
-const BEAT = 400;
+const SWING_MS = 400;
 
-/** Swings between two heights without end, on the UI side. */
+/** A CSS animation, so it keeps running while the JS thread is busy. */
 const swing = (from: number, to: number, delay = 0) =>
   ({
     animationName: {from: {transform: [{translateY: from}]}, to: {transform: [{translateY: to}]}},
-    animationDuration: BEAT,
+    animationDuration: SWING_MS,
     animationDelay: delay,
     animationTimingFunction: 'ease-in-out',
     animationIterationCount: 'infinite',
     animationDirection: 'alternate',
   }) as const;
 
-// The outer dots move against each other; the middle one half as far, a quarter of a cycle late.
-const dots = [swing(4, -4), swing(2, -2, BEAT / 2), swing(-4, 4)];
+// The outer dots move in opposite directions. The middle one moves half as far, with a delay.
+const dots = [swing(4, -4), swing(2, -2, SWING_MS / 2), swing(-4, 4)];
 
-/** Lies over a button's content while the button is busy. */
+/** Covers the button's content while it loads. */
 export function LoadingDots({color}: {color: string}) {
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.row]}>

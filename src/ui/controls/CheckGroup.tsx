@@ -15,7 +15,7 @@ const CheckGroupContext = createContext<CheckGroupContextValue | null>(null);
 
 interface CheckGroupProps<Value> {
   selected: readonly Value[];
-  /** Receives the selected values in the order in which they were chosen. */
+  /** Receives the selected values in the order of selection. */
   onChange: (selected: Value[]) => void;
   children?: ReactNode;
 }
@@ -58,7 +58,7 @@ const CheckGroupFreeTextItem = (props: FreeTextProps) => (
   <CheckRow {...props} variant="input" itemValue={FREE_TEXT_VALUE} />
 );
 
-/** A list of rows of which any number is chosen. The free answer's text stays with the owner. */
+/** A multiple-choice list. The parent stores the text of the free-text option. */
 export const CheckGroup = Object.assign(CheckGroupRoot, {
   Item: CheckGroupItem,
   FreeTextItem: Object.assign(CheckGroupFreeTextItem, {FreeTextValue: FREE_TEXT_VALUE}),

@@ -1,6 +1,5 @@
 import Svg, {Path} from 'react-native-svg';
 
-/** A tick without a box. */
 export function CheckMarkSvg({fill = 'white'}: {fill?: string}) {
   return (
     <Svg width={12} height={10} viewBox="0 0 12 10" fill="none">

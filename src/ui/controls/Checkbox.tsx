@@ -14,17 +14,16 @@ const FRAME_WIDTH = 2;
 
 interface CheckboxProps {
   checkState: CheckState;
-  /** Without it the box is the picture of a state, and a press on it goes to what is behind. */
+  /** Without it, the checkbox only displays its state and lets presses through. */
   onChange?: () => void;
   withHaptic?: boolean;
   isDisabled?: boolean;
   colorVariant?: 'positive' | 'black';
-  /** In a list row the row's title does. */
+  /** Defaults to the title of the surrounding row. */
   accessibilityLabel?: string;
   testID?: string;
 }
 
-/** A tick box that shows the state it is given and reports presses. */
 export function Checkbox({
   checkState,
   onChange,
@@ -93,7 +92,7 @@ const styles = StyleSheet.create({
     borderRadius: radius[8],
     borderCurve: 'continuous',
   },
-  /** Over the frame's line too. */
+  /** Covers the frame's border too. */
   fill: {
     position: 'absolute',
     inset: -FRAME_WIDTH,

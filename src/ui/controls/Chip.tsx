@@ -6,14 +6,14 @@ interface ChipProps extends Omit<StackProps, 'children'> {
   colorVariant?: 'light' | 'dark';
 }
 
-const looks = {
+const variantStyles = {
   light: {background: '$surfacePrimary', border: '$borderPrimary', label: '$textPrimary'},
   dark: {background: '$surfaceOverlay', border: '$textInvertTertiary', label: '$textInvertPrimary'},
 } as const;
 
-/** A small label that takes no presses. */
+/** A small, non-interactive label. */
 export function Chip({text, colorVariant = 'light', ...box}: ChipProps) {
-  const look = looks[colorVariant];
+  const variantStyle = variantStyles[colorVariant];
   return (
     <Stack
       alignItems="center"
@@ -21,11 +21,11 @@ export function Chip({text, colorVariant = 'light', ...box}: ChipProps) {
       py="$4"
       borderRadius="$4"
       borderWidth={1}
-      backgroundColor={look.background}
-      borderColor={look.border}
+      backgroundColor={variantStyle.background}
+      borderColor={variantStyle.border}
       {...box}
     >
-      <Text variant="caption2" color={look.label}>
+      <Text variant="caption2" color={variantStyle.label}>
         {text}
       </Text>
     </Stack>

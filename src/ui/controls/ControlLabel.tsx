@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react';
 import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 
-import {fieldText} from '../inputs/Input';
+import {baseFieldStyle} from '../inputs/Input';
 import {Stack, XStack} from '../layout/Stack';
 import {Text, type TextContent} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -11,7 +11,6 @@ import {lightImpact} from './lightImpact';
 import {Radio} from './Radio';
 import {RowTitleContext} from './RowTitleContext';
 
-/** What a row with a free answer takes. */
 export interface FreeTextProps {
   label?: TextContent;
   value?: string;
@@ -23,14 +22,14 @@ export interface ControlLabelProps extends FreeTextProps {
   isSelected?: boolean;
   isDisabled?: boolean;
   onPress?: () => void;
-  /** A row with a text field below its label, shown while the row is selected. */
+  /** `input` adds a text field below the label while the row is selected. */
   variant?: 'label' | 'input';
-  /** Makes the row itself the control, with its picture at the end. Without it `children` is the control, named by the label. */
+  /** Makes the whole row the control. Without it, `children` is the control, labelled by the row. */
   role?: 'checkbox' | 'radio';
   children?: ReactNode;
 }
 
-/** A selectable row with a control at its end. Draws again only for its own change, not when another row is pressed. */
+/** Memoized, so selecting one row doesn't re-render the others. */
 export const ControlLabel = memo(function ControlLabel({
   label,
   isSelected = false,
@@ -48,11 +47,11 @@ export const ControlLabel = memo(function ControlLabel({
     onPress?.();
     lightImpact();
   };
-  const asControl = role
+  const controlProps = role
     ? {...activateOnSpace, accessible: true, role, 'aria-checked': isSelected, 'aria-label': name}
-    : // Where the control stands in the row, the keyboard stops at that alone.
+    : // The control inside the row already takes the keyboard focus.
       ({accessible: false, tabIndex: -1} as const);
-  const look = {
+  const rowStyle = {
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 48,
@@ -74,7 +73,13 @@ export const ControlLabel = memo(function ControlLabel({
 
   if (variant === 'label') {
     return (
-      <XStack {...asControl} {...look} onPress={press} disabled={isDisabled} opacity={isDisabled ? 0.5 : undefined}>
+      <XStack
+        {...controlProps}
+        {...rowStyle}
+        onPress={press}
+        disabled={isDisabled}
+        opacity={isDisabled ? 0.5 : undefined}
+      >
         <Stack flex={1}>
           <Text>{label}</Text>
         </Stack>
@@ -83,9 +88,9 @@ export const ControlLabel = memo(function ControlLabel({
     );
   }
   return (
-    <XStack {...look}>
-      {/* Under the field, not around it: nothing inside a control can be reached by a screen reader. */}
-      <Stack {...asControl} onPress={press} borderRadius="$12" style={StyleSheet.absoluteFill} />
+    <XStack {...rowStyle}>
+      {/* Behind the text field, not around it: screen readers can't reach elements inside a control. */}
+      <Stack {...controlProps} onPress={press} borderRadius="$12" style={StyleSheet.absoluteFill} />
       <Stack flex={1} gap="$4" pointerEvents="box-none">
         <View aria-hidden={Boolean(role)} pointerEvents="none">
           <Text {...(isSelected && ({variant: 'body2', color: '$textSecondary'} as const))}>{label}</Text>
@@ -112,6 +117,6 @@ function FreeTextField(props: TextInputProps) {
 }
 
 const styles = StyleSheet.create({
-  // The row's border shows that one writes in it.
-  field: {...fieldText, fontSize: 15, lineHeight: 19, padding: 0},
+  // The row's border indicates the focus.
+  field: {...baseFieldStyle, fontSize: 15, lineHeight: 19, padding: 0},
 });

@@ -8,20 +8,18 @@ import {CheckGroup} from './CheckGroup';
 import type {SelectOption} from './Select';
 
 interface MultiSelectOption<Value> extends SelectOption<Value> {
-  /** Stays as it is. */
+  /** Can be neither selected nor deselected. */
   isDisabled?: boolean;
 }
 
 interface MultiSelectProps<Value> extends Omit<InputProps, 'value' | 'onChange' | 'ref'> {
   options: readonly MultiSelectOption<Value>[];
   value: readonly Value[];
-  /** Receives the chosen values, in the order in which they were chosen, with each press. */
+  /** Called on each press, with the values in the order of selection. */
   onChange: (value: Value[]) => void;
-  /** The sheet's title. */
   listHeader?: string;
 }
 
-/** A field that opens a sheet of options, of which any number is chosen. */
 export function MultiSelect<Value>({options, value, onChange, listHeader, ...field}: MultiSelectProps<Value>) {
   const [isOpen, setIsOpen] = useState(false);
   const labels = value.map(chosen => options.find(option => option.value === chosen)?.label);

@@ -18,7 +18,7 @@ const SPRING = {mass: 0.7};
 const OUTLINE_WIDTH = 2;
 const RING_WIDTH = 6;
 
-/** The picture of a radio button: the row around it takes the presses. */
+/** Only displays the state. The surrounding row handles presses. */
 export const Radio = memo(function Radio({checked = false}: {checked?: boolean}) {
   const colors = useColors();
   const outlineWidth = useSharedValue(checked ? 0 : OUTLINE_WIDTH);

@@ -16,10 +16,10 @@ const RadioGroupContext = createContext<RadioGroupContextValue | null>(null);
 
 interface RadioGroupProps<Value> {
   value?: Value | null;
-  /** Called on every press, also on the chosen row. */
+  /** Also called when the selected row is pressed again. */
   onChange?: (value: Value) => void;
-  /** A choice closes the list, so arrow keys look through it without choosing. */
-  closesOnChoice?: boolean;
+  /** Set it if selecting closes the list: arrow keys then only move the focus. */
+  closesOnSelect?: boolean;
   accessibilityLabel?: string;
   children?: ReactNode;
 }
@@ -27,13 +27,13 @@ interface RadioGroupProps<Value> {
 function RadioGroupRoot<Value>({
   value,
   onChange,
-  closesOnChoice = false,
+  closesOnSelect = false,
   accessibilityLabel,
   children,
 }: RadioGroupProps<Value>) {
   const setSelected = useLatestCallback((chosen: unknown) => onChange?.(chosen as Value));
   const group = useMemo(() => ({selected: value, setSelected}), [value, setSelected]);
-  const arrowKeys = useArrowKeys('radio', {onlyFocus: closesOnChoice});
+  const arrowKeys = useArrowKeys('radio', {onlyFocus: closesOnSelect});
   return (
     <RadioGroupContext value={group}>
       <YStack {...arrowKeys} role="radiogroup" aria-label={accessibilityLabel} gap="$12">
@@ -61,14 +61,14 @@ interface RadioGroupItemProps {
 
 const RadioGroupItem = ({label, value}: RadioGroupItemProps) => <RadioRow label={label} itemValue={value} />;
 
-/** The group's value while the row with the free answer is chosen. */
+/** The group's value while the free-text option is selected. */
 export const RADIO_GROUP_FREE_TEXT_VALUE = 'free-text';
 
 const RadioGroupFreeTextItem = (props: FreeTextProps) => (
   <RadioRow {...props} variant="input" itemValue={RADIO_GROUP_FREE_TEXT_VALUE} />
 );
 
-/** A list of rows of which one is chosen. The free answer's text stays with the owner. */
+/** A single-choice list. The parent stores the text of the free-text option. */
 export const RadioGroup = Object.assign(RadioGroupRoot, {
   Item: RadioGroupItem,
   FreeTextItem: Object.assign(RadioGroupFreeTextItem, {FreeTextValue: RADIO_GROUP_FREE_TEXT_VALUE}),

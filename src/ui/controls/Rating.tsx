@@ -8,7 +8,7 @@ import {OkayEmojiIcon} from '../illustrations/OkayEmojiIcon';
 import {StarEmojiIcon} from '../illustrations/StarEmojiIcon';
 import {TerribleEmojiIcon} from '../illustrations/TerribleEmojiIcon';
 import {Stack, XStack} from '../layout/Stack';
-import {effortColorMap} from './effortColors';
+import {effortColorMap} from './effortColorMap';
 import {activateOnSpace, useArrowKeys} from './keyboard';
 
 interface RatingContextValue {
@@ -29,7 +29,7 @@ interface RatingProps extends RatingContextValue {
   accessibilityLabel?: string;
 }
 
-/** Asks for a value from 1 to 5; 0 stands for none yet. */
+/** A rating from 1 to 5; 0 means not rated yet. */
 export function Rating({type = 'star', value, onChange, accessibilityLabel}: RatingProps) {
   const rating = useMemo(() => ({value, onChange}), [value, onChange]);
   const arrowKeys = useArrowKeys('radio');
@@ -51,7 +51,7 @@ export function Rating({type = 'star', value, onChange, accessibilityLabel}: Rat
   );
 }
 
-/** Stars up to the value shine. */
+/** Highlights all stars up to the value. */
 export function StarRating() {
   const {value = 0} = useRatingContext();
   return [1, 2, 3, 4, 5].map(star => (
@@ -101,7 +101,7 @@ interface RatingButtonProps {
   children: ReactNode;
 }
 
-/** The frame of one drawing, as wide as it can be on a small phone. */
+/** Shrinks on small phones, so that all five fit. */
 export function RatingButton({active, onPress, accessibilityLabel, children}: RatingButtonProps) {
   return (
     <Stack

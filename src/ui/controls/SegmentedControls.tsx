@@ -15,7 +15,7 @@ const SegmentedControlsContext = createContext<SegmentedControlsContextValue | n
 
 interface SegmentedControlsProps<Value> extends Omit<StackProps, 'children'> {
   value: Value;
-  /** Called on every press, also on the selected segment. */
+  /** Also called when the selected segment is pressed again. */
   onChange?: (value: Value) => void;
   children: ReactNode;
 }
@@ -61,7 +61,7 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
       aria-selected={isSelected}
       hitSlop={{top: 8, bottom: 8}}
       onPress={() => control.onChange?.(value)}
-      // As wide as its text needs, and an equal share of what is left. Where there is too little, a single word stays whole.
+      // Segments share the free space equally. If there is too little, only texts with several words wrap.
       flexGrow={1}
       flexShrink={/[\s-]/.test(text) ? 1 : 0}
       justifyContent="center"
@@ -83,5 +83,4 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
   );
 }
 
-/** Two or three segments, of which the one that equals `value` is filled. */
 export const SegmentedControls = Object.assign(SegmentedControlsRoot, {Button: SegmentedControlsButton});

@@ -36,7 +36,7 @@ it.each([
   {press: 'Piece', reported: [['pcs']]},
   {press: 'Gram', reported: []},
   {press: 'Other', reported: [['free-text']]},
-])('closes when "$press" is pressed, and reports only a new choice', async ({press, reported}) => {
+])('closes when "$press" is pressed, and calls onChange only for a new value', async ({press, reported}) => {
   const onChange = await open('g');
   await userEvent.press(screen.getByRole('radio', {name: press}));
   expect(onChange.mock.calls).toEqual(reported);
@@ -45,12 +45,12 @@ it.each([
   expect(screen.getByRole('button', {name: 'Unit, Gram'})).toBeVisible();
 });
 
-it('shows its placeholder for a value that is no option', async () => {
+it('shows the placeholder if the value is not among the options', async () => {
   await open('free-text');
   expect(screen.getByRole('button', {name: 'Unit, None', hidden: true})).toBeOnTheScreen();
 });
 
-it('lists its options in place', async () => {
+it('lists its options directly in the inline variant', async () => {
   const onChange = jest.fn();
   render(<Select variant="inline" label="Unit" options={options} value="g" onChange={onChange} />);
   await userEvent.press(screen.getByRole('radio', {name: 'Gram'}));

@@ -15,17 +15,15 @@ export interface SelectOption<Value> {
 export interface SelectProps<Value> extends Omit<InputProps, 'value' | 'onChange' | 'ref'> {
   options: readonly SelectOption<Value>[];
   value?: Value | null;
-  /** Receives a newly chosen value, not the one that is chosen already. */
+  /** Not called when the selected option is pressed again. */
   onChange: (value: Value) => void;
-  /** A field that opens a sheet, or the list in place. */
+  /** `sheet` is a field that opens the options; `inline` lists them directly. */
   variant?: 'sheet' | 'inline';
-  /** The sheet's title. */
   listHeader?: string;
-  /** A row after the options, as a rule `Select.FreeTextItem`. */
+  /** Displayed after the options, usually a `Select.FreeTextItem`. */
   freeFormItem?: ReactNode;
 }
 
-/** Asks for one of several options. */
 export function Select<Value>({
   options,
   value,
@@ -47,7 +45,7 @@ export function Select<Value>({
       accessibilityLabel={listHeader ?? label}
       value={value}
       onChange={choose}
-      closesOnChoice={variant === 'sheet'}
+      closesOnSelect={variant === 'sheet'}
     >
       {options.map((option, index) => (
         <RadioGroup.Item key={index} label={option.label} value={option.value} />

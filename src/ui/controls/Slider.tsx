@@ -14,9 +14,8 @@ interface SliderProps {
   value?: number | null;
   onChange?: (value: number) => void;
   disabled?: boolean;
-  /** The highest value. */
   scale?: number;
-  /** Texts under the two ends. */
+  /** Labels below the two ends. */
   legend?: {startLabel: string; endLabel: string} | null;
   accessibilityLabel?: string;
 }
@@ -52,7 +51,7 @@ export function SliderComponent({
           <Stack
             key={number}
             role="button"
-            // The slider itself is where the keyboard stops.
+            // Keyboard users focus the slider itself.
             tabIndex={-1}
             disabled={disabled}
             onPress={() => onChange?.(number)}
@@ -67,7 +66,7 @@ export function SliderComponent({
               fontWeight={number === value ? '$semiBold' : '$regular'}
               color={value != null && value >= number ? '$textPrimary' : '$textTertiary'}
               textAlign="center"
-              // Room for enlarged digits beside the box.
+              // Space for enlarged digits.
               mx={-6}
               numberOfLines={1}
               maxFontSizeMultiplier={1.6}
@@ -91,7 +90,7 @@ export function SliderComponent({
   );
 }
 
-/** Asks for a whole number from 0 to `scale`. */
+/** Selects a whole number from 0 to `scale`. */
 export const Slider = memo(SliderComponent);
 
 function ValueBubble({value}: {value: number}) {

@@ -13,16 +13,15 @@ const TOUCH_MARGIN = 15;
 const KEY_STEPS = 20;
 
 interface SliderTrackProps {
-  /** Without one no thumb shows, and 0 can be chosen too. */
+  /** Without a value, the thumb is hidden. */
   value?: number | null;
   maximumValue: number;
-  /** Reported values are whole multiples of it. */
   step: number;
-  /** Receives each value on the way: of a drag, a tap on the track, or a key. */
+  /** Called for each new value while dragging, and for taps and keys. */
   onChange?: (value: number) => void;
-  /** Begins every way to another value, before its first `onChange`. */
+  /** Called before the first `onChange` of a drag, tap or key press. */
   onSlideStart?: () => void;
-  /** Ends it, with the value that was reached: a player seeks here. */
+  /** Called with the final value. A media player seeks here. */
   onSlideEnd?: (value: number) => void;
   disabled?: boolean;
   trackColor: string;
@@ -32,7 +31,7 @@ interface SliderTrackProps {
   testID?: string;
 }
 
-/** A slider from 0 to a highest value. It shows the value it is given and reports where it is moved to. */
+/** A controlled slider from 0 to `maximumValue`. */
 export function SliderTrack({
   value,
   maximumValue,
@@ -47,26 +46,26 @@ export function SliderTrack({
   accessibilityLabel,
   testID,
 }: SliderTrackProps) {
-  const share = maximumValue > 0 ? Math.min(Math.max((value ?? 0) / maximumValue, 0), 1) : 0;
-  const shown = useSharedValue(value ?? null);
+  const fraction = maximumValue > 0 ? Math.min(Math.max((value ?? 0) / maximumValue, 0), 1) : 0;
+  const currentValue = useSharedValue(value ?? null);
   useEffect(() => {
-    shown.set(value ?? null);
-  }, [value, shown]);
+    currentValue.set(value ?? null);
+  }, [value, currentValue]);
   const width = useSharedValue(0);
   const report = useLatestCallback(onChange);
   const start = useLatestCallback(onSlideStart);
   const end = useLatestCallback(onSlideEnd);
 
-  // Follows the finger on the UI side; only a new value crosses over.
+  // Gestures run on the UI thread. Only new values are sent to JS.
   const isSliding = useSharedValue(false);
-  const reached = useSharedValue<number | null>(null);
+  const lastReported = useSharedValue<number | null>(null);
   const gesture = useMemo(() => {
     const reportAt = (x: number) => {
       'worklet';
       const position = Math.min(Math.max((x - thumbSize / 2) / (width.get() - thumbSize), 0), 1);
       const next = Math.min(Math.round((position * maximumValue) / step) * step, maximumValue);
-      if (next === reached.get()) return;
-      reached.set(next);
+      if (next === lastReported.get()) return;
+      lastReported.set(next);
       scheduleOnRN(report, next);
     };
     const beginSlide = () => {
@@ -79,17 +78,17 @@ export function SliderTrack({
       'worklet';
       if (!isSliding.get()) return;
       isSliding.set(false);
-      scheduleOnRN(end, reached.get() ?? 0);
+      scheduleOnRN(end, lastReported.get() ?? 0);
     };
     const drag = Gesture.Pan()
       .withTestId('slider-drag')
       .enabled(!disabled)
       .activeOffsetX([-3, 3])
-      // A movement up or down scrolls the page instead.
+      // Vertical drags scroll the page.
       .failOffsetY([-TOUCH_MARGIN, TOUCH_MARGIN])
       .onBegin(({x}) => {
-        reached.set(shown.get());
-        const thumb = thumbSize / 2 + ((shown.get() ?? 0) / maximumValue) * (width.get() - thumbSize);
+        lastReported.set(currentValue.get());
+        const thumb = thumbSize / 2 + ((currentValue.get() ?? 0) / maximumValue) * (width.get() - thumbSize);
         if (Math.abs(x - thumb) <= thumbSize / 2 + TOUCH_MARGIN) beginSlide();
       })
       .onStart(beginSlide)
@@ -104,7 +103,7 @@ export function SliderTrack({
         endSlide();
       });
     return Gesture.Race(drag, tap);
-  }, [disabled, end, isSliding, maximumValue, reached, report, shown, start, step, thumbSize, width]);
+  }, [disabled, end, isSliding, maximumValue, lastReported, report, currentValue, start, step, thumbSize, width]);
 
   const move = (steps: number) => {
     const keyStep = Math.max(step, maximumValue / KEY_STEPS);
@@ -138,19 +137,22 @@ export function SliderTrack({
         <View style={[styles.travel, {left: thumbSize / 2, right: thumbSize / 2}]}>
           {value != null && (
             <View
-              style={[styles.bar, {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - share) * 100}%`}]}
+              style={[
+                styles.bar,
+                {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - fraction) * 100}%`},
+              ]}
             />
           )}
           <View
             style={{
               position: 'absolute',
-              left: `${share * 100}%`,
+              left: `${fraction * 100}%`,
               marginLeft: -thumbSize / 2,
               width: thumbSize,
               height: thumbSize,
               borderRadius: thumbSize / 2,
               backgroundColor: fillColor,
-              // An open question must not look answered.
+              // A visible thumb would look like an answer.
               opacity: value == null ? 0 : 1,
             }}
           />
@@ -161,7 +163,7 @@ export function SliderTrack({
 }
 
 const styles = StyleSheet.create({
-  // Takes no more room than the thumb.
+  // The touch area is larger than the thumb but takes no extra space.
   touchArea: {marginVertical: -TOUCH_MARGIN, justifyContent: 'center'},
   travel: {position: 'absolute', top: 0, bottom: 0, justifyContent: 'center'},
   bar: {position: 'absolute', left: 0, right: 0, height: TRACK_HEIGHT, borderRadius: TRACK_HEIGHT / 2},

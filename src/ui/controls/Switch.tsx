@@ -22,7 +22,7 @@ export interface SwitchProps extends Omit<
   onCheckedChange?: (checked: boolean) => void;
 }
 
-/** An on/off toggle that shows `checked` and reports the opposite when pressed. In a list row the row's title names it. */
+/** A controlled toggle. In a list row, it is labelled by the row's title. */
 export function Switch({checked = false, disabled = false, onCheckedChange, style, ...props}: SwitchProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);

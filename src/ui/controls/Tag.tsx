@@ -4,11 +4,10 @@ import {activateOnSpace} from './keyboard';
 
 interface TagProps extends Omit<StackProps, 'children'> {
   text?: string;
-  /** A tag that is given it, true or false, can be chosen; one without it is a button. */
+  /** With `true` or `false`, the tag is a checkbox; without it, a button. */
   selected?: boolean;
 }
 
-/** A pill for a filter or an option that can be chosen. */
 export function Tag({text, selected, ...pill}: TagProps) {
   return (
     <Stack

@@ -10,7 +10,7 @@ import {Switch} from './Switch';
 const {Checkbox} = checkboxModule;
 
 describe('Checkbox and Switch', () => {
-  it('report presses and keep the state that they are given', async () => {
+  it('report presses without changing their state', async () => {
     const onChange = jest.fn();
     const onCheckedChange = jest.fn();
     render(
@@ -41,7 +41,7 @@ describe('Checkbox and Switch', () => {
     expect(change).not.toHaveBeenCalled();
   });
 
-  it('take the name of the row that they stand in', async () => {
+  it('are labelled by the title of their row', async () => {
     const onPress = jest.fn();
     render(
       <ControlLabel label="Show only videos" onPress={onPress}>
@@ -78,14 +78,17 @@ describe('CheckGroup', () => {
     {selected: [1, 2, 1], press: 'One', expected: [2]},
     {selected: [1], press: 'One as text', expected: [1, '1']},
     {selected: [], press: 'Other', expected: ['free-text']},
-  ])('turns $selected into $expected when "$press" is pressed', async ({selected, press, expected}) => {
-    const onChange = jest.fn();
-    render(<Sports initial={selected} onChange={onChange} />);
-    await userEvent.press(screen.getByRole('checkbox', {name: press}));
-    expect(onChange).toHaveBeenCalledWith(expected);
-  });
+  ])(
+    'changes the selection from $selected to $expected when "$press" is pressed',
+    async ({selected, press, expected}) => {
+      const onChange = jest.fn();
+      render(<Sports initial={selected} onChange={onChange} />);
+      await userEvent.press(screen.getByRole('checkbox', {name: press}));
+      expect(onChange).toHaveBeenCalledWith(expected);
+    },
+  );
 
-  it('keeps the free answer while its row is not chosen', async () => {
+  it('keeps the free text while its option is deselected', async () => {
     render(<Sports initial={['free-text']} onChange={jest.fn()} />);
     await userEvent.type(screen.getByPlaceholderText('Which?'), 'Rowing');
     await userEvent.press(screen.getByRole('checkbox', {name: 'Other'}));
@@ -94,18 +97,18 @@ describe('CheckGroup', () => {
     expect(screen.getByDisplayValue('Rowing')).toBeOnTheScreen();
   });
 
-  it('draws only the pressed row again', async () => {
-    const draw = jest.spyOn(checkboxModule, 'Checkbox');
+  it('re-renders only the pressed row', async () => {
+    const renderCheckbox = jest.spyOn(checkboxModule, 'Checkbox');
     render(<Sports initial={[]} onChange={jest.fn()} />);
-    expect(draw).toHaveBeenCalledTimes(4);
+    expect(renderCheckbox).toHaveBeenCalledTimes(4);
     await userEvent.press(screen.getByRole('checkbox', {name: 'Two'}));
-    expect(draw).toHaveBeenCalledTimes(5);
-    draw.mockRestore();
+    expect(renderCheckbox).toHaveBeenCalledTimes(5);
+    renderCheckbox.mockRestore();
   });
 });
 
 describe('RadioGroup', () => {
-  it('reports every press, also on the chosen row, and shows the value that it is given', async () => {
+  it('reports every press, even on the selected option, without changing its value', async () => {
     const onChange = jest.fn();
     render(
       <RadioGroup value="time" onChange={onChange}>
@@ -121,7 +124,7 @@ describe('RadioGroup', () => {
     expect(screen.queryByPlaceholderText('Why?')).toBeNull();
   });
 
-  it('shows the field of the free answer while that is chosen', () => {
+  it('shows the text field while the free-text option is selected', () => {
     const onChangeText = jest.fn();
     render(
       <RadioGroup value="free-text">
@@ -136,7 +139,7 @@ describe('RadioGroup', () => {
 it.each([
   {Item: CheckGroup.Item, message: 'Check compound components cannot be rendered outside the Check component'},
   {Item: RadioGroup.Item, message: 'Radio compound components cannot be rendered outside the Radio component'},
-])('an item without its group says so: $message', ({Item, message}) => {
+])('an item outside its group throws "$message"', ({Item, message}) => {
   jest.spyOn(console, 'error').mockImplementation();
   expect(() => render(<Item value={1} />)).toThrow(message);
 });

@@ -1,5 +1,5 @@
 import {IS_WEB} from '@/platform/target';
 
-/** Says of a button that it is the chosen one of several. A browser knows "selected" for tabs and options only. */
+/** Marks the selected button of a group. Browsers support `aria-selected` only on tabs and options. */
 export const getSelectedProps = (isSelected: boolean) =>
   IS_WEB ? {'aria-current': isSelected} : {'aria-selected': isSelected};

@@ -3,7 +3,7 @@ import type {View, ViewProps} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
 
-// Only a browser reports keys, by a property that the phone's types don't know. A phone moves its focus and presses by itself.
+// React Native's types lack `onKeyDown`. Phones need no key handling of our own.
 type OnKeyDown = (event: KeyboardEvent<HTMLElement>) => void;
 const keyDown = (onKeyDown: OnKeyDown) => (IS_WEB ? {onKeyDown} : {}) as ViewProps;
 
@@ -13,11 +13,11 @@ const pressWithSpace: OnKeyDown = event => {
   event.currentTarget.click();
 };
 
-/** For every control but buttons: in the browser a pressable answers the space bar only as a button. */
+/** React Native Web handles the space bar only for buttons. */
 export const activateOnSpace = keyDown(pressWithSpace);
 
-/** For a button beside a field that one goes on writing in: a browser would move the focus, and a phone's keyboard would close. */
-export const leavesFocus: object = IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {};
+/** For buttons used while typing: pressing them would take the focus from the field and close the keyboard. */
+export const keepsFieldFocused: object = IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {};
 
 const STEPS: Record<string, number> = {ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1};
 
@@ -26,8 +26,8 @@ const getItems = (group: HTMLElement, role: string) => [
 ];
 
 /**
- * Makes a group of radios or tabs one stop for the Tab key, with arrows that choose the next one, as they do in a browser's
- * own groups. With `onlyFocus` they move on without choosing.
+ * Makes a group of radios or tabs a single tab stop, where arrow keys select the next item, like native browser
+ * controls. With `onlyFocus`, arrow keys only move the focus.
  */
 export function useArrowKeys(itemRole: 'radio' | 'tab', {onlyFocus = false} = {}) {
   const ref = useRef<View>(null);
@@ -37,7 +37,7 @@ export function useArrowKeys(itemRole: 'radio' | 'tab', {onlyFocus = false} = {}
     const chosen = items.find(item => item.ariaChecked === 'true' || item.ariaSelected === 'true') ?? items[0];
     for (const item of items) item.tabIndex = item === chosen ? 0 : -1;
   });
-  const moveOn = keyDown(event => {
+  const arrowKeyProps = keyDown(event => {
     const items = getItems(event.currentTarget, itemRole);
     const focused = items.indexOf(event.target as HTMLElement);
     const step = STEPS[event.key];
@@ -47,7 +47,7 @@ export function useArrowKeys(itemRole: 'radio' | 'tab', {onlyFocus = false} = {}
     next?.focus();
     if (!onlyFocus) next?.click();
   });
-  return {ref, ...moveOn};
+  return {ref, ...arrowKeyProps};
 }
 
 const SLIDER_STEPS: Record<string, number> = {
@@ -59,7 +59,7 @@ const SLIDER_STEPS: Record<string, number> = {
   End: Infinity,
 };
 
-/** Moves a slider with the arrows, and to its ends with Home and End. */
+/** Arrow keys move the slider by one step, Home and End to its ends. */
 export const sliderKeys = (move: (steps: number) => void) =>
   keyDown(event => {
     const steps = SLIDER_STEPS[event.key];

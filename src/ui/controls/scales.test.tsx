@@ -13,7 +13,7 @@ import {SliderTrack} from './SliderTrack';
 
 const GREY = '#E8EAEA';
 
-/** The colour of a drawing's first shape. */
+/** The fill colour of the icon's first shape. */
 function colorOf(button: ReactTestInstance) {
   const shapes = button.findAll(node => typeof node.type === 'string' && node.props.fill?.payload !== undefined);
   return shapes[0]?.props.fill.payload as unknown;
@@ -25,7 +25,7 @@ describe('Rating', () => {
     {type: 'emoji', value: 1, colors: ['#F28869', GREY, GREY, GREY, GREY]},
     {type: 'flame', value: 5, colors: [GREY, GREY, GREY, GREY, '#E55B43']},
     {type: 'flame', value: 0, colors: [GREY, GREY, GREY, GREY, GREY]},
-  ] as const)('lights the $type drawings for $value', ({type, value, colors}) => {
+  ] as const)('highlights the right $type icons for a rating of $value', ({type, value, colors}) => {
     render(<Rating type={type} value={value} />);
     const buttons = screen.getAllByRole('radio');
     expect(buttons.map(colorOf)).toEqual(colors.map(color => processColor(color)));
@@ -34,7 +34,7 @@ describe('Rating', () => {
     );
   });
 
-  it('reports the pressed value, also the chosen one', async () => {
+  it('reports the pressed value, even if it is already selected', async () => {
     const onChange = jest.fn();
     render(<Rating value={4} onChange={onChange} />);
     await userEvent.press(screen.getByRole('radio', {name: '4'}));
@@ -51,7 +51,7 @@ describe('Slider', () => {
     {value: undefined, dark: 0},
     {value: 0, dark: 1},
     {value: 3, dark: 4},
-  ])('darkens the numbers up to $value', ({value, dark}) => {
+  ])('highlights the numbers up to $value', ({value, dark}) => {
     render(<Slider scale={5} value={value} />);
     const isDark = (number: number) =>
       screen
@@ -61,7 +61,7 @@ describe('Slider', () => {
     expect([0, 1, 2, 3, 4, 5].filter(number => !isDark(number))).toHaveLength(dark);
   });
 
-  it('takes taps on its numbers and steps of a screen reader, within its ends', async () => {
+  it('can be changed by pressing a number or with a screen reader, up to its maximum', async () => {
     render(<Slider value={10} onChange={onChange} />);
     await userEvent.press(screen.getByRole('button', {name: '3'}));
     const slider = screen.getByRole('slider');
@@ -70,7 +70,7 @@ describe('Slider', () => {
     expect(onChange.mock.calls).toEqual([[3], [9]]);
   });
 
-  it('reports each new step of a drag once and shows the value in a bubble meanwhile', async () => {
+  it('reports each new value of a drag once', async () => {
     render(<Slider value={4} onChange={onChange} />);
     const slider = screen.getByRole('slider');
     fireEvent(slider, 'layout', {nativeEvent: {layout: {width: 220}}});
@@ -81,7 +81,7 @@ describe('Slider', () => {
     expect(onChange.mock.calls).toEqual([[5], [7], [10]]);
   });
 
-  it('lets 0 be chosen while there is no answer', async () => {
+  it('can be set to 0 if it has no value yet', async () => {
     render(<Slider onChange={onChange} />);
     const slider = screen.getByRole('slider');
     fireEvent(slider, 'layout', {nativeEvent: {layout: {width: 220}}});
@@ -98,7 +98,7 @@ describe('Slider', () => {
   });
 });
 
-it('SliderTrack frames every way to a new value, so that a player seeks once', async () => {
+it('SliderTrack calls onSlideStart and onSlideEnd once per drag, tap or key press', async () => {
   const calls: unknown[] = [];
   render(
     <SliderTrack
@@ -126,7 +126,7 @@ describe('SegmentedControls', () => {
       <SegmentedControls.Button key={index} text={`Tab ${index}`} value={index} />
     ));
 
-  it('reports every press and fills the segment of its value', async () => {
+  it('reports every press and marks the segment of its value as selected', async () => {
     const onChange = jest.fn();
     render(
       <SegmentedControls value={1} onChange={onChange}>
@@ -139,7 +139,7 @@ describe('SegmentedControls', () => {
     expect(screen.getByRole('tab', {selected: true})).toHaveTextContent('Tab 1');
   });
 
-  it.each([1, 4])('refuses %i segments, in development builds only', count => {
+  it.each([1, 4])('throws for %i segments, but only in development builds', count => {
     jest.spyOn(console, 'error').mockImplementation();
     const control = <SegmentedControls value={0}>{segments(count)}</SegmentedControls>;
     jest.replaceProperty(AppEnv, 'isDevelopment', true);

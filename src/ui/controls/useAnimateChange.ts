@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** Runs `animate` when the value changes. What a control shows first stands still. */
+/** Runs `animate` when the value changes, but not on mount. */
 export function useAnimateChange<Value>(value: Value, animate: (value: Value) => void) {
   const shown = useRef(value);
   useEffect(() => {

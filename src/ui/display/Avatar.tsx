@@ -19,18 +19,17 @@ export const avatarSizeMap = {
 
 export interface AvatarProps {
   src?: string | null;
-  /** Shown without a picture and an icon: the first two letters. */
+  /** Displayed without an image and an icon. Only the first two letters are used. */
   initials?: string;
-  /** Drawn white and in the avatar's size, unless `disableControlledIcon`. */
+  /** White and sized to the avatar, unless `disableControlledIcon` is set. */
   icon?: ReactElement<Partial<IconProps>>;
   disableControlledIcon?: boolean;
   size?: keyof typeof avatarSizeMap;
   bg?: ColorToken;
-  /** Hangs from the bottom edge. */
+  /** Overlaps the bottom edge. */
   badge?: ReactNode;
 }
 
-/** A person, group or item as a rounded square. */
 export function Avatar({
   src,
   initials,
@@ -46,13 +45,13 @@ export function Avatar({
       width={avatarSize}
       height={avatarSize}
       borderRadius={borderRadius}
-      // Shows through while the picture loads, and at its round corners.
+      // Visible while the image loads.
       bg={src ? '$surfaceTertiary' : bg}
       alignItems="center"
       justifyContent="center"
     >
       {src ? (
-        <AvatarPicture src={src} side={avatarSize} borderRadius={borderRadius} />
+        <AvatarImage src={src} side={avatarSize} borderRadius={borderRadius} />
       ) : icon ? (
         disableControlledIcon ? (
           icon
@@ -62,7 +61,7 @@ export function Avatar({
       ) : initials ? (
         <Text
           variant="subtitle2Bold"
-          // The smallest avatar has no room for more.
+          // The smallest avatar needs a smaller font.
           fontSize={size === 'xxs' ? '$9' : undefined}
           color="$textInvertPrimary"
           numberOfLines={1}
@@ -80,7 +79,7 @@ export function Avatar({
   );
 }
 
-function AvatarPicture({src, side, borderRadius}: {src: string; side: number; borderRadius: number}) {
+function AvatarImage({src, side, borderRadius}: {src: string; side: number; borderRadius: number}) {
   const {uri} = useMemo(() => getCachedAssetUri(src), [src]);
   return <Image source={uri} recyclingKey={uri} width={side} height={side} borderRadius={borderRadius} />;
 }

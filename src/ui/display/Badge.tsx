@@ -7,13 +7,13 @@ import {Text} from '../text/Text';
 type BadgeSize = 'small' | 'medium' | 'large';
 
 export interface BadgeProps extends Omit<StackProps, 'children'> {
-  /** Without one (or with 0) the badge is a dot. */
+  /** Without a value, or with 0, the badge is a dot. */
   value?: number | string;
   size?: BadgeSize;
   colorVariant?: 'info' | 'error' | 'inactive';
   edge?: 'circular' | 'rounded';
   withBorder?: boolean;
-  /** What the badge is pinned to. */
+  /** If given, the badge is placed at their top right corner. */
   children?: ReactNode;
 }
 
@@ -25,7 +25,7 @@ const sides = {small: 8, medium: 16, large: 24};
 const fills = {info: '$chatHighlight', error: '$badgePrimary', inactive: '$badgeInactive'} as const;
 const numberVariants = {small: 'caption2', medium: 'caption2', large: 'subtitle2Bold'} as const;
 
-/** A count, a short word or a dot, alone or at the corner of its children. */
+/** A count, a short text or a dot. */
 export function Badge({children, ...props}: BadgeProps) {
   if (!children) return <BadgeBox {...props} />;
   return (
@@ -46,7 +46,7 @@ function BadgeBox({
 }: BadgeProps) {
   const isDot = !value;
   const isText = typeof value === 'string';
-  // A dot grows with its ring, so that it doesn't vanish behind it.
+  // The border would otherwise cover the dot.
   const side = isDot ? sides.small + (withBorder ? RING : 0) : sides[size];
   return (
     <Stack

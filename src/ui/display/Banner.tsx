@@ -13,11 +13,11 @@ interface BannerProps {
   startComponent?: ReactNode;
   endComponent?: ReactNode;
   onPress?: () => void;
-  /** For one that can be pressed and holds no button of its own, as many do. */
+  /** Set it for pressable banners that contain no button. */
   accessibilityRole?: 'button';
 }
 
-/** A notice across the full width of a screen. */
+/** A full-width notice. */
 export function Banner({title, subtitle, startComponent, endComponent, onPress, accessibilityRole}: BannerProps) {
   return (
     <Card

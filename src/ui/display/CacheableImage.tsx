@@ -10,13 +10,13 @@ interface Dimensions {
   height: number;
 }
 
-/** The size of each picture that was shown since the app started. */
+/** Image sizes by URL, since the app started. */
 const dimensionsByUri = new Map<string, Dimensions>();
 
-/** Lets a picture that was shown before have its size from the start: in a list nothing moves as it comes back. */
+/** Reserves the right space for an image that was displayed before, so list rows don't jump. */
 export const getCachedDimensions = (uri: string) => dimensionsByUri.get(getCachedAssetUri(uri).uri);
 
-/** For a picture that was shown under another address: as a file on the phone, before it was sent. */
+/** For an uploaded photo, whose URL changes from a local file to the server's. */
 export function copyDimensions(fromUri: string, toUri: string) {
   const known = getCachedDimensions(fromUri);
   if (known) dimensionsByUri.set(getCachedAssetUri(toUri).uri, known);
@@ -24,11 +24,11 @@ export function copyDimensions(fromUri: string, toUri: string) {
 
 export interface CacheableImageProps extends Omit<ImageProps, 'source'> {
   uri: string;
-  /** Told the size in which the picture was loaded, for its proportions: once for each picture. */
+  /** Called once per image, with its original size. */
   onDimensionsCalculated?: (dimensions: Dimensions) => void;
 }
 
-/** A picture that keeps its source when its address is signed anew, and that tells its size. */
+/** An image that doesn't reload when its URL is signed again, and reports its size. */
 export function CacheableImage({
   uri,
   alt = getAccessibleName('image'),
@@ -37,24 +37,24 @@ export function CacheableImage({
   onError,
   ...props
 }: CacheableImageProps) {
-  const shownUri = useMemo(() => getCachedAssetUri(uri).uri, [uri]);
+  const cachedUri = useMemo(() => getCachedAssetUri(uri).uri, [uri]);
   const reportedUri = useRef<string>(null);
 
   const report = (dimensions: Dimensions) => {
-    if (reportedUri.current === shownUri) return;
-    reportedUri.current = shownUri;
+    if (reportedUri.current === cachedUri) return;
+    reportedUri.current = cachedUri;
     onDimensionsCalculated?.(dimensions);
   };
 
   useEffect(() => {
-    const known = dimensionsByUri.get(shownUri);
+    const known = dimensionsByUri.get(cachedUri);
     if (known) report(known);
-    // oxlint-disable-next-line react/exhaustive-deps -- another callback alone is no reason to report again
-  }, [shownUri]);
+    // oxlint-disable-next-line react/exhaustive-deps -- report once per image, not when the callback changes
+  }, [cachedUri]);
 
   const handleLoad = (event: ImageLoadEventData) => {
     const {width, height} = event.source;
-    dimensionsByUri.set(shownUri, {width, height});
+    dimensionsByUri.set(cachedUri, {width, height});
     report({width, height});
     onLoad?.(event);
   };
@@ -63,7 +63,7 @@ export function CacheableImage({
     <Image
       {...props}
       alt={alt}
-      source={shownUri}
+      source={cachedUri}
       onLoad={handleLoad}
       onError={event => {
         console.error(event.error);

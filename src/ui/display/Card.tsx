@@ -4,7 +4,7 @@ import {Stack, type StackProps} from '../layout/Stack';
 import {palette} from '../theme/palette';
 
 export interface CardProps extends StackProps {
-  /** The pressed look: on where there is a press handler. */
+  /** Whether presses are highlighted. Defaults to true if there is an `onPress`. */
   isPressable?: boolean;
   checked?: boolean;
 }
@@ -19,8 +19,8 @@ const CHECKED = shadow(1, 2, 0.16);
 const pressedStyle = {backgroundColor: '$surfaceSecondary', boxShadow: shadow(1, 4, 0.12)} as const;
 
 /**
- * A raised surface. With a press handler it is a button; a card that holds controls of its own takes
- * `accessibilityRole={undefined}`, as a browser allows no button within a button.
+ * With `onPress`, the card is a button. If it contains other buttons, pass `accessibilityRole={undefined}`: browsers
+ * don't allow nested buttons.
  */
 export function Card({onPress, isPressable = Boolean(onPress), checked = false, ...props}: CardProps) {
   return (

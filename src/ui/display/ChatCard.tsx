@@ -11,16 +11,13 @@ interface ChatCardProps {
   avatarInitials?: string;
   title?: string;
   subtitle?: string;
-  /** The last activity. */
   date?: Date | null;
-  /** Unread messages. */
   badgeCount?: number;
   isInactive?: boolean;
   isSubtitleHighlighted?: boolean;
   onPress?: () => void;
 }
 
-/** One conversation in a list of conversations. */
 export const ChatCard = memo(function ChatCard({
   avatarURL,
   avatarInitials,

@@ -8,7 +8,7 @@ import {useColors} from '../theme/VexiaThemeProvider';
 import {getAssetCacheKey} from './assetCache';
 
 export interface ImageProps extends Omit<ImageViewProps, keyof ViewStyleProps | 'source'>, ViewStyleProps {
-  /** An address, an address with more about it, or a picture that comes with the app. */
+  /** A URL, a source with options, or a bundled asset. */
   source: string | ImageSource | number;
 }
 
@@ -18,8 +18,8 @@ function withCacheKey(source: ImageProps['source']) {
   return known.uri ? {cacheKey: getAssetCacheKey(known.uri), ...known} : known;
 }
 
-/** A picture that didn't come is asked for again as soon as it may. */
-function useAttempts() {
+/** Reloads a failed image on the next retry. */
+function useRetryAfterError() {
   const [attempt, setAttempt] = useState(0);
   const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => {
@@ -29,17 +29,17 @@ function useAttempts() {
       setAttempt(before => before + 1);
     });
   }, [hasFailed]);
-  return {attempt, noteFailure: () => setHasFailed(true)};
+  return {attempt, markFailed: () => setHasFailed(true)};
 }
 
 /**
- * A picture that the disk cache finds again after its address was signed anew. Screen readers pass over one without an `alt`:
- * most stand beside their words.
+ * An image that stays in the disk cache when its URL is signed again. Screen readers skip images without an `alt`, as
+ * most accompany text.
  */
 export function Image({source, style, alt = '', accessibilityLabel = alt, onError, ...props}: ImageProps) {
   const {style: own, rest} = splitStyleProps(props, useColors());
   const keyedSource = useMemo(() => withCacheKey(source), [source]);
-  const {attempt, noteFailure} = useAttempts();
+  const {attempt, markFailed} = useRetryAfterError();
   return (
     <ImageView
       {...rest}
@@ -48,7 +48,7 @@ export function Image({source, style, alt = '', accessibilityLabel = alt, onErro
       source={keyedSource}
       style={[own, style]}
       onError={event => {
-        noteFailure();
+        markFailed();
         onError?.(event);
       }}
     />

@@ -23,10 +23,10 @@ const DAY = 24 * 3600 * 1000;
 const LAST_CLEARED = 'MEDIA_CACHE_LAST_CLEARED_KEY_V2';
 const signed = (signature: string, expires: number) =>
   `https://media.test/a.jpg?w=200&Signature=${signature}&Expires=${expires}`;
-const LATER = 4_000_000_000;
+const FUTURE = 4_000_000_000;
 const PAST = 1_000_000_000;
 
-/** The cache as a fresh start of the app finds it, with the app-state change that writes it down. */
+/** Loads a fresh module instance, as after an app restart. */
 function start() {
   jest.resetModules();
   const {AppState} = require('react-native') as typeof import('react-native');
@@ -47,7 +47,7 @@ beforeEach(() => {
   mockStore.set(LAST_CLEARED, String(Date.now() - 20 * DAY));
 });
 
-it('keys an asset by its address without its signature', () => {
+it('ignores the signature when comparing asset URLs', () => {
   const {getAssetCacheKey, areUrisEqual} = start();
   expect(getAssetCacheKey('https://m/a?w=200&expires=5&h=1+0%25')).toBe('https://m/a: w:200 h:1 0%');
   expect(getAssetCacheKey('https://m/a')).toBe('https://m/a:');
@@ -56,50 +56,47 @@ it('keys an asset by its address without its signature', () => {
   expect(areUrisEqual(undefined, undefined)).toBe(false);
 });
 
-it('keeps the first address of an asset, also over a restart', () => {
+it('keeps using the first URL of an asset, even after a restart', () => {
   const first = start();
-  expect(first.getCachedAssetUri(signed('one', LATER))).toEqual({uri: signed('one', LATER), isCacheHit: false});
-  expect(first.getCachedAssetUri(signed('two', LATER))).toEqual({uri: signed('one', LATER), isCacheHit: true});
+  expect(first.getCachedAssetUri(signed('one', FUTURE))).toEqual({uri: signed('one', FUTURE), isCacheHit: false});
+  expect(first.getCachedAssetUri(signed('two', FUTURE))).toEqual({uri: signed('one', FUTURE), isCacheHit: true});
   first.leaveApp();
-  expect(start().getCachedAssetUri(signed('three', LATER))).toEqual({uri: signed('one', LATER), isCacheHit: true});
+  expect(start().getCachedAssetUri(signed('three', FUTURE))).toEqual({uri: signed('one', FUTURE), isCacheHit: true});
   expect(mockClearDiskCache).not.toHaveBeenCalled();
 });
 
-it('replaces an address that has expired by the newly signed one', () => {
+it('replaces an expired URL with the newly signed one', () => {
   const {getCachedAssetUri} = start();
   getCachedAssetUri(signed('old', PAST));
-  expect(getCachedAssetUri(signed('new', LATER))).toEqual({uri: signed('new', LATER), isCacheHit: false});
-  expect(getCachedAssetUri(signed('old', PAST))).toEqual({uri: signed('new', LATER), isCacheHit: true});
+  expect(getCachedAssetUri(signed('new', FUTURE))).toEqual({uri: signed('new', FUTURE), isCacheHit: false});
+  expect(getCachedAssetUri(signed('old', PAST))).toEqual({uri: signed('new', FUTURE), isCacheHit: true});
 });
 
 it.each(['{"cut of', 'null', '[1]', '{"https://media.test/a.jpg: w:200": 7}'])(
-  'counts the record %s as empty',
+  'ignores the malformed record %s',
   record => {
     mockStore.set('MEDIA_CACHE_KEY', record);
-    expect(start().getCachedAssetUri(signed('one', LATER)).isCacheHit).toBe(false);
+    expect(start().getCachedAssetUri(signed('one', FUTURE)).isCacheHit).toBe(false);
   },
 );
 
 it.each([
   ['never', undefined],
   ['over a month ago', String(Date.now() - 32 * DAY)],
-])(
-  'clears table, disk and what is older than any draft at a start when it last did so %s',
-  async (_when, lastCleared) => {
-    mockStore.set('MEDIA_CACHE_KEY', JSON.stringify({'https://media.test/a.jpg: w:200': signed('one', LATER)}));
-    mockStore.delete(LAST_CLEARED);
-    if (lastCleared) mockStore.set(LAST_CLEARED, lastCleared);
-    expect(start().getCachedAssetUri(signed('two', LATER)).isCacheHit).toBe(false);
-    expect(mockClearDiskCache).toHaveBeenCalledTimes(1);
-    await settle();
-    expect(mockRemoveCopiesBefore).toHaveBeenCalledTimes(1);
-    const [time] = mockRemoveCopiesBefore.mock.calls[0] as [number];
-    expect(time).toBeLessThan(Date.now() - 50 * DAY);
-    expect(Number(mockStore.get(LAST_CLEARED))).toBeGreaterThan(Date.now() - DAY);
-  },
-);
+])('clears the cache and old files at startup if it was last cleared %s', async (_when, lastCleared) => {
+  mockStore.set('MEDIA_CACHE_KEY', JSON.stringify({'https://media.test/a.jpg: w:200': signed('one', FUTURE)}));
+  mockStore.delete(LAST_CLEARED);
+  if (lastCleared) mockStore.set(LAST_CLEARED, lastCleared);
+  expect(start().getCachedAssetUri(signed('two', FUTURE)).isCacheHit).toBe(false);
+  expect(mockClearDiskCache).toHaveBeenCalledTimes(1);
+  await settle();
+  expect(mockRemoveCopiesBefore).toHaveBeenCalledTimes(1);
+  const [time] = mockRemoveCopiesBefore.mock.calls[0] as [number];
+  expect(time).toBeLessThan(Date.now() - 50 * DAY);
+  expect(Number(mockStore.get(LAST_CLEARED))).toBeGreaterThan(Date.now() - DAY);
+});
 
-it('reports a failed clearing and tries again at the next start', async () => {
+it('reports an error while clearing the cache and retries at the next start', async () => {
   mockStore.delete(LAST_CLEARED);
   mockClearDiskCache.mockRejectedValueOnce(new Error('disk'));
   start();
@@ -108,12 +105,12 @@ it('reports a failed clearing and tries again at the next start', async () => {
   expect(mockStore.has(LAST_CLEARED)).toBe(false);
 });
 
-it('forgets the pictures of a login at its end', () => {
+it('clears the cache on logout', () => {
   const {getCachedAssetUri, leaveApp, logOut} = start();
-  getCachedAssetUri(signed('one', LATER));
+  getCachedAssetUri(signed('one', FUTURE));
   leaveApp();
   logOut();
   expect(mockStore.has('MEDIA_CACHE_KEY')).toBe(false);
   expect(mockClearDiskCache).toHaveBeenCalledTimes(1);
-  expect(getCachedAssetUri(signed('two', LATER)).isCacheHit).toBe(false);
+  expect(getCachedAssetUri(signed('two', FUTURE)).isCacheHit).toBe(false);
 });

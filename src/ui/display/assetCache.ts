@@ -8,14 +8,14 @@ import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
 
-// The server signs media addresses anew for each answer. This table keeps the first address of each asset, so that a
-// picture isn't downloaded again, and keeps its source in the views that show it, only because its signature changed.
+// The server signs media URLs again in each response. This table keeps the first URL of each asset, so that images
+// aren't reloaded just because their signature changed.
 
 const TABLE_KEY = 'MEDIA_CACHE_KEY';
 const LAST_CLEARED_KEY = 'MEDIA_CACHE_LAST_CLEARED_KEY_V2';
 const SIGNING_PARAMETERS = ['s', 'expires', 'Expires', 'Signature', 'GoogleAccessId'];
 
-/** An asset's address without what changes when it is signed again. */
+/** The asset's URL without its signature. */
 export function getAssetCacheKey(uri: string): string {
   const [base, query] = uri.split('?');
   let key = `${base}:`;
@@ -46,8 +46,8 @@ const storedTable = openRecord(TABLE_KEY, {
 let table = new Map<string, string>();
 
 /**
- * The address under which an asset was seen first, as long as it is valid. `isCacheHit` tells that the picture was shown
- * before, so that it needs no placeholder.
+ * The first URL seen for this asset, while its signature is valid. `isCacheHit` means that the image was displayed
+ * before and needs no placeholder.
  */
 export function getCachedAssetUri(uri: string): {uri: string; isCacheHit: boolean} {
   const key = getAssetCacheKey(uri);
@@ -63,7 +63,7 @@ async function clearAssetCache() {
   await Promise.all([Image.clearDiskCache(), Image.clearMemoryCache()]);
 }
 
-function reportingFailure(task: Promise<void>) {
+function reportFailure(task: Promise<void>) {
   task.catch((error: unknown) => crashReports.captureException(error, {tags: {module: 'assetCache'}}));
 }
 
@@ -72,16 +72,16 @@ async function clearMonthly() {
   if (lastCleared >= subMonths(Date.now(), 1).getTime()) return;
   console.log('Cleaning up media cache');
   await clearAssetCache();
-  // A draft is kept for a month after its last change, and its files with it.
+  // Drafts expire after a month. Until then their files must stay.
   localFiles.removeCopiesBefore(subMonths(Date.now(), 2).getTime());
   keyValueStore.set(LAST_CLEARED_KEY, String(Date.now()));
 }
 
-/** For the app's start, before anything is shown: takes up what the last run knew, and makes room once a month. */
+/** Call at startup, before the first render. Restores the table and clears the cache once a month. */
 export function startAssetCache() {
   table = new Map(storedTable.read());
   AppState.addEventListener('change', () => void storedTable.write(table));
-  reportingFailure(clearMonthly());
+  reportFailure(clearMonthly());
 }
 
-loginCleanup.on('wipe', () => reportingFailure(clearAssetCache()));
+loginCleanup.on('wipe', () => reportFailure(clearAssetCache()));

@@ -19,21 +19,21 @@ describe('Badge', () => {
     expect(screen.getByText(text)).toHaveStyle(style);
   });
 
-  it('is a small dot without a count, whatever its size', () => {
+  it('is a small dot without a count, regardless of its size', () => {
     render(<Badge value={0} size="large" testID="dot" />);
     expect(screen.getByTestId('dot')).toHaveStyle({height: 8, minWidth: 8});
     expect(screen.queryByText('0')).toBeNull();
   });
 });
 
-it('an avatar shows two initials, and none beside a picture', () => {
+it('Avatar shows two initials if it has no image', () => {
   render(<Avatar initials="ABC" />);
   expect(screen.getByText('AB')).toBeVisible();
   screen.rerender(<Avatar initials="ABC" src="https://media.test/a.jpg" />);
   expect(screen.queryByText('AB')).toBeNull();
 });
 
-it('a card is a button only when it can be pressed', () => {
+it('Card is a button only if it has an onPress', () => {
   const onPress = jest.fn();
   render(<Card aria-label="Plan" />);
   expect(screen.queryByRole('button')).toBeNull();
@@ -43,7 +43,7 @@ it('a card is a button only when it can be pressed', () => {
 });
 
 describe('ChatCard', () => {
-  it('shows unread messages up to 99, and no badge without any', () => {
+  it('shows up to 99 unread messages, and no badge if there are none', () => {
     render(<ChatCard title="Maja" badgeCount={120} />);
     expect(screen.getByText('99')).toBeVisible();
     screen.rerender(<ChatCard title="Maja" badgeCount={0} />);
@@ -56,7 +56,7 @@ describe('ChatCard', () => {
   });
 });
 
-it('tells each view of a picture its size, and the second one without loading it again', () => {
+it('CacheableImage reports the image size once per view, and from the cache if it was loaded before', () => {
   const uri = 'https://media.test/wide.jpg';
   const first = jest.fn();
   const second = jest.fn();
@@ -71,7 +71,7 @@ it('tells each view of a picture its size, and the second one without loading it
   expect(second).toHaveBeenCalledWith({width: 1200, height: 600});
 });
 
-it('asks again for a picture that didn’t come, as soon as it may', () => {
+it('reloads a failed image on the next retry', () => {
   jest.spyOn(console, 'error').mockImplementation();
   render(<CacheableImage uri="https://media.test/lost.jpg" testID="picture" />);
   const first = screen.getByTestId('picture');

@@ -6,7 +6,7 @@ const formats = {
   day: {day: 'numeric', month: 'short'},
 } as const;
 
-/** Formatters are slow to make and lists use them in each row. */
+/** Creating formatters is slow, and every list row needs one. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 function format(date: Date, locale: string, name: keyof typeof formats) {
@@ -24,9 +24,9 @@ interface RelativeDateOptions {
 
 const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
-/** The time of a moment of the last 24 hours, "Yesterday", the weekday within a week, or else the day and month. */
+/** The time within the last 24 hours, then "Yesterday", the weekday within a week, or the day and month. */
 export function formatRelativeDate(date: Date, {locale, yesterday, now}: RelativeDateOptions): string {
-  // Whole days that have passed, not calendar days: last night at 20:00 is still a time at 9:00.
+  // Full 24-hour periods, not calendar days: at 9:00, last night still shows as "20:00".
   const days = differenceInDays(now, date);
   if (days === 0) return format(date, locale, 'time');
   if (days === 1) return yesterday;

@@ -5,7 +5,6 @@ import {useLocale, useMobileTranslation} from '@/i18n';
 
 import {formatRelativeDate} from './formatRelativeDate';
 
-/** Short relative texts for lists: see `formatRelativeDate`. */
 export function useFormatRelativeDate(options?: {locale?: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const appLocale = useLocale();

@@ -8,7 +8,7 @@ import {ChatCard} from '../display/ChatCard';
 import {Image} from '../display/Image';
 import {XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {noop, PICTURE, WithState} from './samples';
+import {noop, SAMPLE_IMAGE, WithState} from './samples';
 
 const hoursAgo = (hours: number) => subHours(new Date(), hours);
 
@@ -27,7 +27,7 @@ export default function DisplayPage() {
       </WithState>
 
       <Text variant="title2">Avatar</Text>
-      {[{src: PICTURE}, {icon: <Avatar.Icon name="GroupsIcon" />}, {initials: 'ABC'}].map((content, index) => (
+      {[{src: SAMPLE_IMAGE}, {icon: <Avatar.Icon name="GroupsIcon" />}, {initials: 'ABC'}].map((content, index) => (
         <XStack key={index} gap="$12" alignItems="center">
           {SIZES.map(size => (
             <Avatar key={size} size={size} {...content} badge={size === 'lg' && <Avatar.Badge value="PRO" />} />
@@ -52,7 +52,7 @@ export default function DisplayPage() {
       <Text variant="title2">ChatCard</Text>
       <YStack marginHorizontal={-16}>
         <ChatCard
-          avatarURL={PICTURE}
+          avatarURL={SAMPLE_IMAGE}
           title="A group with a name that goes on and on"
           subtitle="Somebody wrote a message that has no end, or none that fits"
           date={hoursAgo(1)}
@@ -68,13 +68,13 @@ export default function DisplayPage() {
       <Banner
         title="Live session"
         subtitle="Started 5 minutes ago"
-        startComponent={<Banner.Avatar src={PICTURE} />}
+        startComponent={<Banner.Avatar src={SAMPLE_IMAGE} />}
         endComponent={<Banner.IconButton icon="CloseIcon" aria-label="Close" size="sm" onPress={noop} />}
         onPress={noop}
       />
 
       <Text variant="title2">Image</Text>
-      <Image source={PICTURE} width={96} height={96} borderRadius="$12" />
+      <Image source={SAMPLE_IMAGE} width={96} height={96} borderRadius="$12" />
     </>
   );
 }

@@ -5,7 +5,7 @@ import {ScrollView} from '../layout/ScrollView';
 import {YStack} from '../layout/Stack';
 import {UIProviders} from './UIProviders';
 
-/** A page of the gallery shows one family of components in each of its states. */
+/** Each page shows a group of components in all their states. */
 const pages: Record<string, ComponentType> = {
   Buttons: lazy(() => import('./ButtonsPage')),
   Display: lazy(() => import('./DisplayPage')),
@@ -27,12 +27,12 @@ const brands = {
   Lemon: {primary: '#ffe14d', fontOnPrimary: '#1e2f2f'},
 };
 
-const opened = (name: string) => new URLSearchParams(globalThis.location?.search).get(name);
+const getUrlParam = (name: string) => new URLSearchParams(globalThis.location?.search).get(name);
 
-/** The kit at a glance, in browsers and development builds: `/gallery?page=Text&brand=Coral`. */
+/** Shows all UI components, in browsers and development builds: `/gallery?page=Text&brand=Coral`. */
 export function Gallery() {
-  const [page, setPage] = useState(opened('page') ?? 'Text');
-  const [brand, setBrand] = useState(opened('brand') ?? 'None');
+  const [page, setPage] = useState(getUrlParam('page') ?? 'Text');
+  const [brand, setBrand] = useState(getUrlParam('brand') ?? 'None');
   const Page = pages[page];
   return (
     <UIProviders brand={brands[brand as keyof typeof brands]}>

@@ -3,7 +3,7 @@ import {iconComponents} from '../icons/registry';
 import {XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 
-/** All drawings together, so that one that is unlike its family shows. */
+/** Shows all icons together, so that inconsistent ones stand out. */
 export default function IconsPage() {
   return (
     <>

@@ -23,7 +23,7 @@ export default function IllustrationsPage() {
           <LottiePlayer ref={waiting} source={flame} style={{height: 80}} />
         </Stack>
         <Stack testID="covering" flex={1}>
-          <LottiePlayer source={flame} isLooping autoPlay isCovering style={{width: '100%', height: 80}} />
+          <LottiePlayer source={flame} isLooping autoPlay coversContainer style={{width: '100%', height: 80}} />
         </Stack>
         <Button text="Play" onPress={() => waiting.current?.play()} />
       </XStack>

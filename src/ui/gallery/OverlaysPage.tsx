@@ -24,7 +24,7 @@ const confirmDelete = () =>
     cancelLabel: 'Cancel',
   });
 
-/** Words as long as German ones. */
+/** Tests the layout with long German words. */
 const showLongDialog = () =>
   Dialog.show({
     title: 'Trainingsplan löschen?',
@@ -49,7 +49,7 @@ const openActions = () =>
 
 const openers = {
   Dialog: confirmDelete,
-  'Dialog in long words': showLongDialog,
+  'Dialog with long words': showLongDialog,
   'Action sheet': openActions,
   'Dialog, then action sheet': () =>
     Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions}),
@@ -73,7 +73,7 @@ export default function OverlaysPage() {
       ))}
       <Sheet name="responsive" />
       <Sheet name="fullscreen" />
-      {/* A snippet stands in a screen, here a small one. */}
+      {/* A snippet belongs to a screen, so here is a small one. */}
       <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
         <WithState start={0}>
           {(presses, setPresses) => (

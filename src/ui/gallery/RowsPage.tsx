@@ -9,7 +9,7 @@ import {PromoCard} from '../rows/PromoCard';
 import {Skeleton} from '../rows/Skeleton';
 import {Tabs} from '../rows/Tabs';
 import {Text} from '../text/Text';
-import {noop, PICTURE, WithState} from './samples';
+import {noop, SAMPLE_IMAGE, WithState} from './samples';
 
 const LONG = 'Donaudampfschifffahrtsgesellschaftskapitän with a very long title that takes more than two lines';
 
@@ -78,8 +78,15 @@ export default function RowsPage() {
       <Text variant="title2">ImageCard</Text>
       <ScrollView horizontal contentContainerStyle={{gap: '$12', p: '$4', ai: 'flex-start'}}>
         <ImageCard size="sm" title="Warm up" subtitle="5 min" onPress={noop} />
-        <ImageCard size="md" imageSource={PICTURE} title={LONG} subtitle="Lesson" onPress={noop} />
-        <ImageCard size="lg" imageSource={PICTURE} title="Legs" subtitle="4 sets" subtitleRight="45 min" badge="New" />
+        <ImageCard size="md" imageSource={SAMPLE_IMAGE} title={LONG} subtitle="Lesson" onPress={noop} />
+        <ImageCard
+          size="lg"
+          imageSource={SAMPLE_IMAGE}
+          title="Legs"
+          subtitle="4 sets"
+          subtitleRight="45 min"
+          badge="New"
+        />
       </ScrollView>
       <ImageCard title="Meals for the week" subtitle="12 recipes" subtitleRight={<Badge value="Plan" />} />
 
@@ -87,7 +94,7 @@ export default function RowsPage() {
       <PromoCard
         title="Train with your group"
         subtitle="Join the live session on Friday and bring a friend"
-        imageSrc={PICTURE}
+        imageSrc={SAMPLE_IMAGE}
         gradient={<PromoCard.Gradient />}
         closeButton={<PromoCard.CloseButton onPress={noop} />}
         button={<PromoCard.Button colorVariant="secondary" size="md" text="Join" onPress={noop} />}
@@ -95,7 +102,7 @@ export default function RowsPage() {
 
       <Text variant="title2">MediaUpload</Text>
       <MediaUpload description="Upload a photo" onPress={noop} />
-      <MediaUpload imageSrc={PICTURE} />
+      <MediaUpload imageSrc={SAMPLE_IMAGE} />
 
       <Text variant="title2">Skeleton</Text>
       <XStack gap="$12" alignItems="center">

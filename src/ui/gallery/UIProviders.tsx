@@ -17,14 +17,14 @@ const vuiConfig: VuiConfig = {
   actionSheet: {labels: {closeButton: 'Cancel'}},
 };
 
-interface StageProps {
+interface UIProvidersProps {
   brand?: CoachBrand | null;
   metrics?: Metrics | null;
   children?: ReactNode;
 }
 
-/** All that the kit's components need around them, without the app: for the gallery and for tests. */
-export function UIProviders({brand, metrics = initialWindowMetrics, children}: StageProps) {
+/** The providers that UI components need, for the gallery and tests. */
+export function UIProviders({brand, metrics = initialWindowMetrics, children}: UIProvidersProps) {
   return (
     <VexiaThemeProvider userRole="Client" coachTheme={brand} vuiConfig={vuiConfig}>
       <SafeAreaProvider initialMetrics={metrics}>

@@ -11,7 +11,7 @@ const vuiConfig = {} as Parameters<typeof VexiaThemeProvider>[0]['vuiConfig'];
 
 type Drawn = Omit<ReactTestRendererJSON, 'children'> & {children: Drawn[]};
 
-/** The drawing's size, and what its shapes are painted with. */
+/** Returns the icon's size and the colours of its shapes. */
 function draw(props: IconProps) {
   render(<Icon {...props} />);
   const surface = screen.toJSON() as unknown as Drawn;
@@ -37,7 +37,7 @@ it.each([
   expect(shapes.map(shape => shape.paint)).toEqual([argb(color)]);
 });
 
-it('follows the coach’s colours', () => {
+it('uses the coach’s colours', () => {
   const branded = (primary: string) => (
     <VexiaThemeProvider vuiConfig={vuiConfig} userRole="Client" coachTheme={{primary, fontOnPrimary: '#fff'}}>
       <Icon name="StarIcon" color="$coachPrimary" />
@@ -67,16 +67,16 @@ it.each([
   expect(draw({name})).not.toEqual(draw({name, variant: other}));
 });
 
-it('passes its label on to phones, where drawings know no `aria-label`', () => {
+it('passes `aria-label` on as `accessibilityLabel`', () => {
   render(<Icon name="CloseIcon" aria-label="Close" />);
   expect(screen.root.props.accessibilityLabel).toBe('Close');
 });
 
-it('keeps the handshake black', () => {
+it('always draws the handshake icon in black', () => {
   expect(draw({name: 'ShakeHandsIcon', color: '$white'}).shapes.map(shape => shape.paint)).toEqual([argb('#000000')]);
 });
 
-it('holds every drawing once, in the file that the catalogue names', () => {
+it('lists every icon once, with an existing source file', () => {
   expect(Object.keys(iconMap)).toHaveLength(134);
   expect(iconComponents.map(({name}) => name)).toEqual(Object.keys(iconMap));
   expect(iconComponents.filter(({fileName}) => !existsSync(`${__dirname}/${fileName}`))).toEqual([]);

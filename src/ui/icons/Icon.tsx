@@ -9,7 +9,6 @@ type ColorName = keyof ThemeColors;
 
 export interface IconProps extends Omit<DrawingInFormsProps, 'size' | 'color'> {
   name: IconName;
-  /** A size token, or points. */
   size?: SizeToken | number;
   color?: `$${ColorName}` | ColorName;
 }
@@ -17,7 +16,6 @@ export interface IconProps extends Omit<DrawingInFormsProps, 'size' | 'color'> {
 const points: Record<string, number> = sizes;
 const withoutDollar = (token: string) => token.replace(/^\$/, '');
 
-/** A pictogram by its name, in the theme's colours. */
 export const Icon = memo(({name, size = '$24', color = '$textPrimary', 'aria-label': label, ...rest}: IconProps) => {
   const colors = useColors();
   const Drawing: ComponentType<DrawingInFormsProps> = iconMap[name];

@@ -4,7 +4,7 @@ import {Circle, Path, Svg} from 'react-native-svg';
 type IconForm = 'filled' | 'outlined';
 
 export interface DrawingProps extends Omit<ComponentProps<typeof Svg>, 'color' | 'children'> {
-  /** Side of the square that the drawing is fitted into. */
+  /** Width and height. */
   size?: number;
   color?: string;
   testID?: string;
@@ -17,7 +17,7 @@ export interface DrawingInFormsProps extends DrawingProps {
 type Box = number | [width: number, height: number];
 
 interface ShapePaint {
-  /** Only for a shape that keeps one colour whatever the icon's is. */
+  /** For shapes that ignore the icon's colour. */
   fill?: string;
   fillRule?: 'evenodd';
   strokeWidth?: number;
@@ -27,7 +27,7 @@ interface ShapePaint {
 
 type Shape = ShapePaint & ({d: string} | {cx: number; cy: number; r: number});
 
-/** An outline as most of the family has it. A smaller box takes a thinner one, so that all look alike at one size. */
+/** A stroked shape. Use a thinner stroke in a smaller view box, so that all icons match when displayed at one size. */
 export const outlined = (d: string, strokeWidth = 1.5): Shape => ({
   d,
   strokeWidth,
@@ -39,14 +39,14 @@ export const evenOdd = (d: string): Shape => ({d, fillRule: 'evenodd'});
 
 const viewBoxOf = (box: Box) => (typeof box === 'number' ? `0 0 ${box} ${box}` : `0 0 ${box[0]} ${box[1]}`);
 
-/** A shape with a stroke width is outlined in the icon's colour, any other is filled with it. */
+/** Shapes with a stroke width are outlined, others are filled. */
 const paint = (shapes: Shape[], color?: string) =>
   shapes.map((shape, index) => {
     const props = {[shape.strokeWidth === undefined ? 'fill' : 'stroke']: color || '#000', ...shape};
     return 'd' in props ? <Path key={index} {...props} /> : <Circle key={index} {...props} />;
   });
 
-/** Makes an icon's drawing from its box (one number for a square) and its shapes, bottom first. */
+/** Creates an icon from its view box (a single number for a square) and its shapes, ordered from back to front. */
 export const createIcon = (box: Box, ...shapes: Shape[]) => {
   const viewBox = viewBoxOf(box);
   return memo(({size, color, ...surface}: DrawingProps) => (
@@ -56,7 +56,7 @@ export const createIcon = (box: Box, ...shapes: Shape[]) => {
   ));
 };
 
-/** The same for an icon that tab bars and toggles show filled when it is on. */
+/** Like `createIcon`, with a second, filled variant for selected tabs and toggles. */
 export const createIconWithVariants = (
   box: Box,
   standard: IconForm,

@@ -62,8 +62,8 @@ import {LunchIcon} from './Lunch.icon';
 import {MailIcon} from './Mail.icon';
 import {MartialArtsIcon} from './MartialArts.icon';
 import {MeditationIcon} from './Meditation.icon';
-import {MicrophoneAiIcon} from './MicrophoneAi.icon';
 import {MicrophoneIcon} from './Microphone.icon';
+import {MicrophoneAiIcon} from './MicrophoneAi.icon';
 import {MicrophoneOffIcon} from './MicrophoneOff.icon';
 import {MoreIcon} from './More.icon';
 import {MultipleIcon} from './Multiple.icon';
@@ -81,8 +81,8 @@ import {PlayIcon} from './Play.icon';
 import {PlusIcon} from './Plus.icon';
 import {PlusLargeIcon} from './PlusLarge.icon';
 import {ProfileSquareIcon} from './ProfileSquare.icon';
-import {RecordAiIcon} from './RecordAi.icon';
 import {RecordIcon} from './Record.icon';
+import {RecordAiIcon} from './RecordAi.icon';
 import {ResetTimerIcon} from './ResetTimer.icon';
 import {RotateIcon} from './Rotate.icon';
 import {RowingMachineIcon} from './RowingMachine.icon';
@@ -133,7 +133,7 @@ import {WellbeingIcon} from './Wellbeing.icon';
 import {WhatsAppIcon} from './WhatsApp.icon';
 import {YogaIcon} from './Yoga.icon';
 
-/** Every icon with the words that one would look for it by. */
+/** All icons with search keywords. */
 const catalogue = [
   {icon: {RecordAiIcon}, description: 'smart, ai, artificial intelligence, record, cam, camera'},
   {icon: {MicrophoneAiIcon}, description: 'smart, ai, artificial intelligence, record, mic, microphone'},
@@ -275,7 +275,7 @@ type Entries = (typeof catalogue)[number]['icon'];
 type NamesOf<Entry> = Entry extends unknown ? keyof Entry : never;
 export type IconName = NamesOf<Entries>;
 
-/** For browsing the set by keyword; `fileName` is where a drawing lives. */
+/** For browsing the icons. `fileName` is the icon's source file. */
 export const iconComponents = catalogue.map(entry => {
   const name = Object.keys(entry.icon)[0] as IconName;
   return {...entry, name, fileName: `${name.slice(0, name.indexOf('Icon'))}.icon.ts`};

@@ -6,7 +6,7 @@ export interface FaceProps {
   size?: number;
 }
 
-/** A full disc for the features that its children draw in a box of 32 by 32. */
+/** A circle. The children draw the face in a 32 × 32 view box. */
 export function Face({color, size = 32, children}: {color: string; size?: number; children: ReactNode}) {
   return (
     <Svg width={size} height={size} viewBox="0 0 32 32" fill="none">

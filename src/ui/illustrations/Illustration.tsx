@@ -18,7 +18,7 @@ export type IllustrationName = keyof typeof illustrations;
 
 export const illustrationNames = Object.keys(illustrations) as IllustrationName[];
 
-/** A line drawing for empty states and confirmations, at its own size. */
+/** For empty states and confirmations. */
 export function Illustration({name}: {name: IllustrationName}) {
   const Drawing = illustrations[name];
   return <Drawing />;

@@ -7,7 +7,7 @@ const poweredBy =
 const word =
   'M47 21h2.2l3.12 7.83l3.12-7.83h2.2l-4.34 10.4h-1.96zM65.9 21h7.34v1.84h-5.38v2.44h4.77v1.84h-4.77v2.44h5.38v1.84h-7.34zM81.68 21h2.44l2.57 3.61l2.57-3.61h2.45l-3.79 5.14l3.97 5.26h-2.45l-2.75-3.73l-2.75 3.73h-2.45l3.98-5.26zM100.14 21h1.96v10.4h-1.96zM114.7 21h1.96l4.34 10.4h-2.2l-.8-2.02h-4.65l-.79 2.02h-2.2zm-.61 6.55h3.18l-1.59-3.98z';
 
-/** The mark beside "Powered by Vexia": the foot of the signed-out screens. */
+/** Displayed at the bottom of the signed-out screens. */
 export function PoweredByVexiaIcon() {
   return (
     <Svg width={121} height={42} viewBox="0 0 121 42" fill="#1E2F2F">

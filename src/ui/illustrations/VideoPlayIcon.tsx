@@ -3,7 +3,7 @@ import {Circle, Path} from 'react-native-svg';
 
 import {LegacyIcon} from '../legacy/LegacyIcon';
 
-/** The play sign over a video's poster. */
+/** Displayed on a video's thumbnail. */
 export function VideoPlayIcon(props: ComponentProps<typeof LegacyIcon>) {
   return (
     <LegacyIcon viewBox="0 0 88 88" fill="none" {...props}>

@@ -1,4 +1,4 @@
-/** The disc and the features of a face that is lit, and of one that is not. */
+/** Circle and face colours of selected and unselected ratings. */
 export const emojiColors = {
   active: {circle: '#F9C863', path: '#1E2F2F'},
   disabled: {circle: '#E8EAEA', path: '#D2D5D5'},
@@ -6,5 +6,5 @@ export const emojiColors = {
 
 export const emojiDisabledColors = emojiColors.disabled;
 
-/** A flame or a star that is not lit. */
+/** For unselected flames and stars. */
 export const disabledEmojiColor = '#E8EAEA';

@@ -13,7 +13,7 @@ import {Icon} from '../icons/Icon';
 import {Square, type StackProps} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
 
-/** A plus that turns into a check mark for a moment when it is pressed. */
+/** A plus button that briefly shows a check mark when pressed. */
 export function AddAnimated({onPress, ...props}: Omit<StackProps, 'children'>) {
   const {surfaceTertiary, buttonPositive} = useColors();
   const done = useSharedValue(0);

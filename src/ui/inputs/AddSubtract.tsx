@@ -7,7 +7,6 @@ interface AddSubtractBaseProps extends Omit<StackProps, 'children'> {
   icon: (color: '$textPrimary' | '$textTertiary') => ReactNode;
 }
 
-/** A small square button for stepping a number. */
 export function AddSubtractBase({icon, disabled = false, ...props}: AddSubtractBaseProps) {
   return (
     <Square

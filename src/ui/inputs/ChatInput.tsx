@@ -3,7 +3,7 @@ import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
 import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {autoGrowStyle, fieldText} from './Input';
+import {autoGrowStyle, baseFieldStyle} from './Input';
 
 interface ChatInputProps extends Pick<
   TextInputProps,
@@ -26,7 +26,7 @@ interface ChatInputProps extends Pick<
   isDisabled?: boolean;
 }
 
-/** A compact field for chat lines, which grows with them. */
+/** A compact text field that grows with its content. */
 export function ChatInput({maxInputLength, isDisabled = false, editable = !isDisabled, ...props}: ChatInputProps) {
   const colors = useColors();
   return (
@@ -53,11 +53,11 @@ export function ChatInput({maxInputLength, isDisabled = false, editable = !isDis
 
 const styles = StyleSheet.create({
   field: {
-    ...fieldText,
+    ...baseFieldStyle,
     ...autoGrowStyle,
     flex: 1,
     minHeight: 32,
-    // Of a longer text, four whole lines show.
+    // Four full lines.
     maxHeight: 86,
     paddingHorizontal: 12,
     paddingVertical: 6,

@@ -12,7 +12,6 @@ interface CounterProps {
   maxValue?: number;
 }
 
-/** A number between a minus and a plus. */
 export function Counter({value, onChange, disabled = false, minValue = 0, maxValue = 99}: CounterProps) {
   return (
     <XStack alignItems="center" gap="$8">

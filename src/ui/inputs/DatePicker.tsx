@@ -14,21 +14,20 @@ export interface DatePickerProps
       >
     > {
   value?: Date | null;
-  /** Called when the user confirms the picker, and only then. */
+  /** Called only when the user confirms the picker. */
   onChange: (date: Date) => void;
-  /** Lets the user take the value back, where there may be none. */
+  /** Adds a button that clears the value. */
   onClear?: () => void;
-  /** What a screen reader calls that: "Clear", unless there is a better word. */
+  /** The clear button's accessibility label. Defaults to "Clear". */
   clearLabel?: string;
-  /** Before the date: "When", unless it says better what is asked for. It names a field without a label. */
+  /** Defaults to "When". Also the accessibility label of a field without a `label`. */
   startAdornment?: InputProps['startAdornment'];
-  /** Where the picker starts while there is no value. Where not given: now, or a duration of nothing. */
+  /** Preselected if there is no value. Defaults to now, or to 0 for a duration. */
   defaultValue?: Date;
   formatValue?: (value: Date | null | undefined) => string;
   _input?: Partial<InputProps>;
 }
 
-/** A field for a date, a time, both, or a duration, which opens a picker. */
 export function DatePicker({
   value,
   onChange,

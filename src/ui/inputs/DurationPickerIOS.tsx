@@ -9,18 +9,18 @@ const HOURS = range(0, 23);
 const MINUTES = range(0, 59);
 
 interface DurationPickerProps {
-  /** Its local hours and minutes are the duration. */
+  /** The duration, stored as local hours and minutes. */
   value: Date;
   minuteInterval?: number;
   onChange: (event: {type: 'set'; nativeEvent: object}, date: Date) => void;
 }
 
-/** Wheels for hours and minutes, where the system has no dialog for a duration. */
+/** Used on iOS and in browsers, which have no native duration dialog. */
 export function DurationPickerIOS({value, minuteInterval = 1, onChange}: DurationPickerProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
   const hours = value.getHours();
   const minutes = value.getMinutes();
-  // What was picked before stays among them, so that nothing changes by itself.
+  // Keep the current value selectable, even if it doesn't match the interval.
   const choices = MINUTES.filter(minute => minute % minuteInterval === 0 || minute === minutes);
   const report = (time: {hours: number; minutes: number}) =>
     onChange({type: 'set', nativeEvent: {}}, durationToDate(time.hours * 60 + time.minutes, 'min'));

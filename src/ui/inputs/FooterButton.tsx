@@ -8,33 +8,33 @@ import {IS_WEB} from '@/platform/target';
 
 import {Button, type ButtonProps} from '../buttons/Button';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {useFooterButtonInset} from './useFooterButtonInset';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
+import {useSoftKeyboardAvoidInputs} from './useSoftKeyboardAvoidInputs';
 
-/** The height of keyboard over which the button grows to full width. */
+/** The keyboard height at which the button reaches its full width. */
 const ANIMATION_LENGTH = 200;
 const BUTTON_BACK_SPRING_CONFIG = {stiffness: 180, damping: 9, mass: 0.9};
 const BUTTON_BACK_TIMING_CONFIG = {duration: 250};
 
-/** So far above the button the page begins to fade. */
+/** Height of the gradient above the button. */
 const FADE_HEIGHT = 16;
 
-/** The page's colour, on which its main button stands, where that isn't `surfacePrimary`. */
+/** The screen's background colour, if it isn't `surfacePrimary`. */
 export const PageBackgroundContext = createContext<string | undefined>(undefined);
 
-/** A screen's main action at its bottom edge. It rides on the keyboard while that is open. */
+/** A screen's main action, fixed to the bottom edge. It moves up with the keyboard. */
 export function FooterButton({onPressIn, ...props}: ButtonProps) {
   useSoftKeyboardAvoidInputs({extraOffset: 45});
   const {height, progress} = useKeyboardAnimationFix();
   const distance = useFooterButtonInset();
   const {surfacePrimary} = useColors();
-  const ground = useContext(PageBackgroundContext) ?? surfacePrimary;
+  const background = useContext(PageBackgroundContext) ?? surfacePrimary;
 
   const outerStyle = useAnimatedStyle(() => {
     const keyboard = height.get();
     const side = spacing(keyboard, progress.get());
-    // A browser animates no `paddingHorizontal`.
+    // Browsers don't animate `paddingHorizontal`.
     return {
       transform: [{translateY: keyboard < -1 ? keyboard : keyboard - distance}],
       paddingLeft: side,
@@ -44,19 +44,19 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
   const innerStyle = useAnimatedStyle(() => ({borderRadius: spacing(height.get(), progress.get())}));
 
   return (
-    <View style={styles.place} pointerEvents="box-none">
+    <View style={styles.container} pointerEvents="box-none">
       <Animated.View style={outerStyle} pointerEvents="box-none">
-        <LinearGradient colors={[transparentize(ground, 1), ground]} pointerEvents="none" style={styles.fade} />
-        <View style={[styles.ground, {bottom: -distance, backgroundColor: ground}]} />
+        <LinearGradient colors={[transparentize(background, 1), background]} pointerEvents="none" style={styles.fade} />
+        <View style={[styles.background, {bottom: -distance, backgroundColor: background}]} />
         <Animated.View style={[styles.inner, innerStyle]}>
           <Button
-            // The frame would cut off a browser's focus ring around the button.
+            // The container would clip the browser's focus ring.
             outlineOffset={-4}
             {...props}
             size="lg"
             sharp
             onPressIn={event => {
-              // A browser's keyboard goes with the press itself: before, the button would move from under the finger.
+              // In browsers, closing the keyboard here would move the button before the press ends.
               if (!IS_WEB) Keyboard.dismiss();
               onPressIn?.(event);
             }}
@@ -67,7 +67,7 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
   );
 }
 
-/** The space beside the button, and the radius of its corners. It springs back when the keyboard has gone. */
+/** The horizontal padding and the corner radius. Both spring back once the keyboard is closed. */
 function spacing(keyboard: number, progress: number) {
   'worklet';
   const target = interpolate(keyboard, [-ANIMATION_LENGTH, 0], [0, 16], 'clamp');
@@ -75,8 +75,8 @@ function spacing(keyboard: number, progress: number) {
 }
 
 const styles = StyleSheet.create({
-  place: {position: 'absolute', bottom: 0, width: '100%'},
+  container: {position: 'absolute', bottom: 0, width: '100%'},
   fade: {position: 'absolute', left: 0, right: 0, top: -FADE_HEIGHT, height: FADE_HEIGHT},
-  ground: {position: 'absolute', left: 0, right: 0, top: 0},
+  background: {position: 'absolute', left: 0, right: 0, top: 0},
   inner: {overflow: 'hidden', borderCurve: 'continuous'},
 });

@@ -12,7 +12,7 @@ interface FormContextValue {
   methods: UseFormReturn;
 }
 
-/** For controls that bind themselves to the form around them. */
+/** For custom controls that bind to the surrounding form. */
 export const FormContext = createContext<FormContextValue>({methods: {} as UseFormReturn});
 
 interface FormProps<Values extends FieldValues, Context, Output> {
@@ -20,12 +20,12 @@ interface FormProps<Values extends FieldValues, Context, Output> {
   children: ReactNode;
 }
 
-/** Binds the controls inside it to a form by their `name`. Draws nothing of its own. */
+/** Provides the form to the controls inside, which bind to it by `name`. */
 export function Form<Values extends FieldValues, Context, Output>({
   methods,
   children,
 }: FormProps<Values, Context, Output>) {
-  // A control knows its field by name alone, so it sees the form without the types of its values.
+  // The context can't be generic, so the type of the values is lost here.
   const value = useMemo(() => ({methods: methods as unknown as UseFormReturn}), [methods]);
   return <FormContext value={value}>{children}</FormContext>;
 }

@@ -9,39 +9,39 @@ import {Text, type TextProps} from '../text/Text';
 import {getScaledLineCount} from '../text/textScale';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {type FieldPart, getFieldContent} from './fieldContent';
-import {isWithinLimit} from './textLimit';
+import {type FieldPart, getFieldContent} from './getFieldContent';
+import {isWithinLimit} from './isWithinLimit';
 import {useCombinedRefs} from './useCombinedRefs';
 import {useFieldState} from './useFieldState';
 
 export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 'onPressIn' | 'style'> {
   ref?: Ref<TextInput>;
   label?: string;
-  /** At the right end of the label's row. */
+  /** Displayed to the right of the label. */
   labelAddon?: ReactNode;
   required?: boolean;
-  /** The whole value, when some of it stands out. A browser shows it in one look. */
+  /** The value split into parts, to highlight some of them. Browsers ignore the highlighting. */
   parts?: readonly FieldPart[];
-  /** In characters as a reader counts them. Shows a counter. */
+  /** Limits the length, in visible characters, and shows a counter. */
   maxInputLength?: number;
-  /** What the counter says where a text is measured in another way than a reader's. */
+  /** Overrides the counter, for texts measured differently. */
   inputLength?: number;
   errorMessage?: string;
-  /** Looks wrong without saying why. */
+  /** Shows the error style without a message. */
   isErroring?: boolean;
   isDisabled?: boolean;
-  /** Looks focused whether it is or not. */
+  /** Forces the focused style. */
   focused?: boolean;
-  /** Only shows its value, for a field that opens a picker: a text without room ends in "…". */
-  isFace?: boolean;
-  /** Before and after the text, in fields of one line. */
+  /** Displays the value as text, truncated with "…". Used by fields that open a picker. */
+  isDisplayOnly?: boolean;
+  /** Displayed before and after the text. Single-line fields only. */
   startAdornment?: ReactNode;
   endAdornment?: ReactNode;
-  /** A unit belongs to the value and looks like it; a hint does not. */
+  /** Styles `endAdornment` like the value, for units. */
   endAdornmentAsValue?: boolean;
   height?: number;
-  /** Several lines: gets higher with its text. */
-  grows?: boolean;
+  /** Multiline fields only: the height follows the text. */
+  autoGrow?: boolean;
   width?: StackProps['width'];
   maxWidth?: StackProps['maxWidth'];
   flexGrow?: number;
@@ -52,16 +52,15 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   onPressIn?: () => void;
 }
 
-/** Of every field in the app: its line and its ground. */
+/** Border and background, shared by all text fields. */
 export function getBoxStyle(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
   if (isDisabled) return {borderColor: '$borderPrimary', backgroundColor: '$formDisabled'} as const;
-  const look = hasError
+  const colors = hasError
     ? ({resting: '$borderError', focused: '$borderErrorActive', backgroundColor: '$formNegative'} as const)
     : ({resting: '$borderPrimary', focused: '$borderPrimaryActive', backgroundColor: '$white'} as const);
-  return {borderColor: isFocused ? look.focused : look.resting, backgroundColor: look.backgroundColor};
+  return {borderColor: isFocused ? colors.focused : colors.resting, backgroundColor: colors.backgroundColor};
 }
 
-/** The kit's text field. It shows the `value` that it is given. */
 export function Input({
   ref,
   label,
@@ -77,13 +76,13 @@ export function Input({
   isDisabled = false,
   editable = !isDisabled,
   focused = false,
-  isFace = false,
+  isDisplayOnly = false,
   startAdornment,
   endAdornment,
   endAdornmentAsValue = false,
   multiline = false,
   height,
-  grows = false,
+  autoGrow = false,
   width,
   maxWidth,
   flexGrow = 1,
@@ -138,7 +137,7 @@ export function Input({
           borderWidth={1}
           borderRadius="$16"
           overflow="hidden"
-          {...(multiline && !grows ? {height: height ?? 124} : {minHeight: height ?? (multiline ? 124 : 48)})}
+          {...(multiline && !autoGrow ? {height: height ?? 124} : {minHeight: height ?? (multiline ? 124 : 48)})}
           {...getBoxStyle(isDisabled, hasError, focused || hasFocus)}
         >
           {!multiline && (
@@ -148,7 +147,7 @@ export function Input({
               ml={typeof startAdornment === 'string' ? '$16' : 14}
             />
           )}
-          {isFace ? (
+          {isDisplayOnly ? (
             <Text
               testID={fieldProps.testID}
               numberOfLines={value ? getScaledLineCount(1) : 1}
@@ -178,12 +177,12 @@ export function Input({
                 onBlur?.();
               }}
               onPressIn={onPressIn}
-              // Browsers know `submitBehavior` by its older name alone.
+              // React Native Web only supports the older `blurOnSubmit`.
               blurOnSubmit={fieldProps.submitBehavior && fieldProps.submitBehavior === 'blurAndSubmit'}
               style={[
                 styles.field,
                 multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
-                grows && autoGrowStyle,
+                autoGrow && autoGrowStyle,
                 {color: color ?? textColor},
               ]}
               {...fieldProps}
@@ -221,7 +220,7 @@ interface FieldLabelProps extends Omit<TextProps, 'children'> {
   required?: boolean;
 }
 
-/** What a field asks for, with a star where it has to be answered. */
+/** Adds an asterisk to required fields. */
 export const FieldLabel = ({label, required, ...props}: FieldLabelProps) => (
   <Text variant="subtitle2" color="$textSecondary" {...props}>
     {label}
@@ -243,8 +242,8 @@ function Adornment({content, color, ...margins}: AdornmentProps) {
   return <Stack {...margins}>{typeof content === 'string' ? <Text color={color}>{content}</Text> : content}</Stack>;
 }
 
-/** What the kit's native fields have in common. Their boxes show the focus in place of a browser's outline. */
-export const fieldText: TextStyle = {
+/** Shared by all native text fields. Their container shows the focus instead of the browser's outline. */
+export const baseFieldStyle: TextStyle = {
   fontFamily: fontFaces.$regular,
   letterSpacing: 0,
   borderWidth: 0,
@@ -252,13 +251,13 @@ export const fieldText: TextStyle = {
   outlineStyle: 'solid',
 };
 
-/** A phone's field grows with its lines by itself; a browser has to be told. */
+/** Browsers need `fieldSizing` to grow a field with its text; phones do it by default. */
 export const autoGrowStyle = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
-  // As high as the box, so that a touch anywhere in it places the caret.
+  // Fills the box, so that a tap anywhere sets the cursor.
   field: {
-    ...fieldText,
+    ...baseFieldStyle,
     flex: 1,
     minWidth: 0,
     alignSelf: 'stretch',

@@ -8,8 +8,8 @@ interface Props extends ScrollViewProps {
 }
 
 /**
- * A browser scrolls to the focused field by itself. The field keeps the focus whatever `keyboardDismissMode` says: to a browser
- * every scroll is a drag, also the one that brings the field into sight.
+ * Browsers scroll to the focused field on their own. `keyboardDismissMode` must be off: React Native Web treats every
+ * scroll as a drag, so the field would lose the focus.
  */
 export const KeyboardAwareScrollView = ({ref, style, ...props}: Props) => (
   <Animated.ScrollView
@@ -21,5 +21,5 @@ export const KeyboardAwareScrollView = ({ref, style, ...props}: Props) => (
   />
 );
 
-/** Room for a screen's main button, which lies over the page. */
+/** Space for the footer button, which covers the bottom of the page. */
 const aboveButton = {scrollPaddingBottom: 96} as ViewStyle;

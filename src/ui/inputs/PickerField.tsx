@@ -8,15 +8,15 @@ import {Input, type InputProps} from './Input';
 
 interface PickerFieldProps extends InputProps {
   onOpen: () => void;
-  /** For a value that can be taken back: a cross at the field's end. */
+  /** Adds a button that clears the value. */
   onClear?: () => void;
-  /** What a screen reader calls the cross: "Clear", unless there is a better word. */
+  /** The clear button's accessibility label. Defaults to "Clear". */
   clearLabel?: string;
 }
 
 /**
- * An `Input` that opens a picker in place of taking text. To a screen reader it is a button with a value, called by its label
- * or, without one, by the text at its start.
+ * An `Input` that opens a picker. Screen readers see a button, labelled with `label` or else the text of
+ * `startAdornment`, and the value.
  */
 export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerFieldProps) {
   const {value, placeholder, required, isDisabled, flexGrow = 1, width, maxWidth, errorMessage} = props;
@@ -41,10 +41,10 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
           {...props}
           width={undefined}
           maxWidth={undefined}
-          isFace
+          isDisplayOnly
         />
       </View>
-      {/* Over the field, not around it: a button may hold no other control. The outline runs around the label, too. */}
+      {/* On top of the field, not around it, because buttons can't be nested. */}
       <Stack
         style={StyleSheet.absoluteFill}
         borderRadius="$8"
@@ -59,7 +59,7 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
           icon="CloseIcon"
           position="absolute"
           right={4}
-          // In the middle of the box, below which may stand what is wrong.
+          // Centred in the field, which may have an error message below it.
           bottom={errorMessage ? 24 : 4}
           aria-label={clearLabel ?? t('common.clear')}
           onPress={onClear}

@@ -10,18 +10,17 @@ import {useCombinedRefs} from './useCombinedRefs';
 
 interface SearchInputProps extends InputProps {
   showCancel?: boolean;
-  /** Clearing the text or the focus is the caller's business. */
+  /** The caller clears the text and the focus. */
   onCancel?: () => void;
 }
 
-/** An `Input` dressed for searching. */
 export function SearchInput({ref, showCancel = false, onCancel, ...props}: SearchInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {value, onChangeText, endAdornment} = props;
   const field = useCombinedRefs(ref);
   const clear = () => {
     onChangeText?.('');
-    // In a browser the pressed button had the focus, and is gone now.
+    // The clear button had the focus and disappears now.
     if (IS_WEB) field.current?.focus();
   };
   return (

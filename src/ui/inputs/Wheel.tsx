@@ -9,77 +9,76 @@ import {useScrollEnd} from '../layout/useScrollEnd';
 import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 
-const ROW = 40;
-/** Rows that are drawn to each side of the chosen one: more than a flick turns before the next ones are drawn. */
-const DRAWN = 40;
+const ROW_HEIGHT = 40;
+/** Rows rendered above and below the selected one, enough for a fast flick. */
+const RENDERED_ROWS = 40;
 
 interface WheelProps {
-  /** What the number is: a screen reader says it. */
+  /** For screen readers. */
   label: string;
-  /** The numbers on the wheel, in their order: `range(1, 10)`. */
   values: readonly number[];
-  /** Where it is none of the wheel's numbers, the wheel stands at the first. */
+  /** If it isn't in `values`, the first one is selected. */
   value: number;
-  /** Called when the wheel comes to rest on another number. */
+  /** Called when scrolling ends on another number. */
   onChange: (value: number) => void;
-  /** Called for a press on the number in the middle: the place to let it be typed. */
-  onPressChosen?: () => void;
-  /** The number that a wheel which still turns would stop at: what a quick press on "Save" means. */
-  onTurn?: (value: number) => void;
-  /** How many rows show above the chosen one, and as many below. */
+  /** Called when the selected number is pressed, for example to type one. */
+  onPressSelected?: () => void;
+  /** Called while scrolling, with the number closest to the centre. Lets "Save" work before scrolling ends. */
+  onScrollValue?: (value: number) => void;
+  /** Visible rows above and below the selected one. */
   rowsAround?: number;
   width?: number;
-  /** Of the band behind the chosen number. */
+  /** Background of the selected number. */
   bandColor?: ColorValue;
 }
 
-/** Whole numbers from the first to the last. */
+/** Whole numbers from `first` to `last`, inclusive. */
 export const range = (first: number, last: number) => Array.from({length: last - first + 1}, (_, step) => first + step);
 
-/** A wheel of numbers that is turned by scrolling, by a press on one of them, or by the arrow keys. */
+/** A number picker, operated by scrolling, pressing a number or with the arrow keys. */
 export function Wheel({
   label,
   values,
   value,
   onChange,
-  onPressChosen,
-  onTurn,
+  onPressSelected,
+  onScrollValue,
   rowsAround = 2,
   width = 60,
   bandColor,
 }: WheelProps) {
   const {surfaceTertiary} = useColors();
   const scroller = useRef<ScrollView>(null);
-  const chosen = Math.max(0, values.indexOf(value));
-  const resting = useRef(chosen);
-  const [passing, setPassing] = useState(chosen);
+  const selectedIndex = Math.max(0, values.indexOf(value));
+  const settledIndex = useRef(selectedIndex);
+  const [centerIndex, setCenterIndex] = useState(selectedIndex);
 
   useEffect(() => {
-    resting.current = chosen;
-    scroller.current?.scrollTo({y: chosen * ROW, animated: false});
-  }, [chosen]);
+    settledIndex.current = selectedIndex;
+    scroller.current?.scrollTo({y: selectedIndex * ROW_HEIGHT, animated: false});
+  }, [selectedIndex]);
 
-  const within = (index: number) => Math.min(values.length - 1, Math.max(0, index));
-  const choose = (index: number) => {
+  const clampIndex = (index: number) => Math.min(values.length - 1, Math.max(0, index));
+  const select = (index: number) => {
     const next = values[index];
     if (next !== undefined && next !== value) onChange(next);
   };
   const settle = useScrollEnd(index => {
-    if (index === resting.current) return;
-    resting.current = index;
-    choose(index);
+    if (index === settledIndex.current) return;
+    settledIndex.current = index;
+    select(index);
   });
-  const turn = (offset: number) => {
-    const index = within(Math.round(offset / ROW));
+  const handleScroll = (offset: number) => {
+    const index = clampIndex(Math.round(offset / ROW_HEIGHT));
     const number = values[index];
-    if (number !== undefined) onTurn?.(number);
-    if (Math.abs(index - passing) > DRAWN / 4) setPassing(index);
+    if (number !== undefined) onScrollValue?.(number);
+    if (Math.abs(index - centerIndex) > RENDERED_ROWS / 4) setCenterIndex(index);
     settle(index);
   };
-  const step = (by: number) => choose(within(chosen + by));
+  const step = (by: number) => select(clampIndex(selectedIndex + by));
 
-  const first = Math.max(0, passing - DRAWN);
-  const last = within(passing + DRAWN);
+  const first = Math.max(0, centerIndex - RENDERED_ROWS);
+  const last = clampIndex(centerIndex + RENDERED_ROWS);
   return (
     <View
       {...sliderKeys(step)}
@@ -92,32 +91,32 @@ export function Wheel({
       aria-valuenow={value}
       accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
       onAccessibilityAction={event => step(event.nativeEvent.actionName === 'increment' ? 1 : -1)}
-      style={[styles.wheel, {width, height: ROW * (2 * rowsAround + 1)}]}
+      style={[styles.wheel, {width, height: ROW_HEIGHT * (2 * rowsAround + 1)}]}
     >
-      <View style={[styles.band, {top: ROW * rowsAround, backgroundColor: bandColor ?? surfaceTertiary}]} />
+      <View style={[styles.band, {top: ROW_HEIGHT * rowsAround, backgroundColor: bandColor ?? surfaceTertiary}]} />
       <ScrollView
         ref={scroller}
-        // Also within a dialog that scrolls.
+        // Needed inside scrolling dialogs.
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
-        contentOffset={{x: 0, y: chosen * ROW}}
-        snapToInterval={ROW}
+        contentOffset={{x: 0, y: selectedIndex * ROW_HEIGHT}}
+        snapToInterval={ROW_HEIGHT}
         style={IS_WEB && (snapping.wheel as ViewStyle)}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        onScroll={event => turn(event.nativeEvent.contentOffset.y)}
+        onScroll={event => handleScroll(event.nativeEvent.contentOffset.y)}
       >
-        <View style={{height: (first + rowsAround) * ROW}} />
-        {values.slice(first, last + 1).map((number, place) => (
+        <View style={{height: (first + rowsAround) * ROW_HEIGHT}} />
+        {values.slice(first, last + 1).map((number, offset) => (
           <Pressable
             key={number}
             accessible={false}
             tabIndex={-1}
             style={[styles.row, IS_WEB && (snapping.row as ViewStyle)]}
             onPress={() => {
-              const index = first + place;
-              if (index === chosen) onPressChosen?.();
-              else scroller.current?.scrollTo({y: index * ROW});
+              const index = first + offset;
+              if (index === selectedIndex) onPressSelected?.();
+              else scroller.current?.scrollTo({y: index * ROW_HEIGHT});
             }}
           >
             <Text fontSize={20} lineHeight={26} maxFontSizeMultiplier={1.3}>
@@ -125,17 +124,17 @@ export function Wheel({
             </Text>
           </Pressable>
         ))}
-        <View style={{height: (values.length - 1 - last + rowsAround) * ROW}} />
+        <View style={{height: (values.length - 1 - last + rowsAround) * ROW_HEIGHT}} />
       </ScrollView>
     </View>
   );
 }
 
-// A phone snaps by the interval; a browser knows none.
+// Browsers ignore `snapToInterval`.
 const snapping = {wheel: {scrollSnapType: 'y mandatory'}, row: {scrollSnapAlign: 'center'}};
 
 const styles = StyleSheet.create({
   wheel: {borderRadius: 8},
-  band: {position: 'absolute', left: 0, right: 0, height: ROW, borderRadius: 8},
-  row: {height: ROW, alignItems: 'center', justifyContent: 'center'},
+  band: {position: 'absolute', left: 0, right: 0, height: ROW_HEIGHT, borderRadius: 8},
+  row: {height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center'},
 });

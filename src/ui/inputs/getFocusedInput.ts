@@ -1,4 +1,4 @@
 import {TextInput} from 'react-native';
 
-/** The text field with the cursor. A browser doesn't tell. */
+/** Returns undefined in browsers. */
 export const getFocusedInput = () => TextInput.State.currentlyFocusedInput?.();

@@ -7,7 +7,7 @@ import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 import type {ReactTestInstance} from 'react-test-renderer';
 
-import {chooseDate, getDateQuestion} from '@testing/chooseDate';
+import {chooseDate, getDatePickerOptions} from '@testing/chooseDate';
 
 import {UIProviders} from '../gallery/UIProviders';
 import {vuiColorTokens} from '../theme/tokens';
@@ -19,7 +19,7 @@ import {FooterButton} from './FooterButton';
 import {Form} from './Form';
 import {Input, type InputProps} from './Input';
 import {SearchInput} from './SearchInput';
-import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './useSoftKeyboardAvoidInputs';
 import {range, Wheel} from './Wheel';
 
 const show = (content: ReactNode) => render(<UIProviders>{content}</UIProviders>);
@@ -30,7 +30,7 @@ function Typed({value: start = '', ...props}: InputProps) {
 }
 
 describe('Input', () => {
-  it('takes no more characters than its limit, and lets a longer text be shortened', async () => {
+  it('rejects text beyond its limit, but allows shortening a text that is already too long', async () => {
     show(<Typed value="👍🏽abcdef" maxInputLength={5} />);
     const field = screen.getByLabelText('Name');
     expect(screen.getByText('7 / 5')).toBeOnTheScreen();
@@ -43,7 +43,7 @@ describe('Input', () => {
     expect(field).toHaveDisplayValue('👍🏽abcd');
   });
 
-  it('says what is wrong, but not while it is disabled', () => {
+  it('shows its error message unless it is disabled', () => {
     show(
       <>
         <Input label="Mail" errorMessage="Not a mail address" />
@@ -55,7 +55,7 @@ describe('Input', () => {
   });
 });
 
-it('a field says that it is required, wrong, and why', () => {
+it('tells screen readers that a field is required or invalid, and why', () => {
   show(
     <>
       <Input label="Mail" required errorMessage="Not a mail address" />
@@ -74,7 +74,7 @@ it('a field says that it is required, wrong, and why', () => {
   expect(screen.getByRole('button', {name: 'Start, select_date, Required, Choose a day'})).toBeOnTheScreen();
 });
 
-it('clears a search by its button, which takes the place of the end adornment', async () => {
+it('SearchInput shows a clear button instead of the end adornment if it has text', async () => {
   const onChangeText = jest.fn();
   show(<SearchInput placeholder="Search" value="oats" onChangeText={onChangeText} endAdornment="12" />);
   expect(screen.queryByText('12')).toBeNull();
@@ -87,7 +87,7 @@ it.each([
   {value: 99, minus: [98], plus: []},
   {value: 120, minus: [119], plus: []},
   {value: -2, minus: [], plus: [-1]},
-])('counts from $value within its bounds', async ({value, minus, plus}) => {
+])('Counter stays within its bounds when starting at $value', async ({value, minus, plus}) => {
   const onChange = jest.fn();
   show(<Counter value={value} onChange={onChange} />);
   await userEvent.press(screen.getByRole('button', {name: '−'}));
@@ -107,7 +107,7 @@ describe('Wheel', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  it('offers the numbers that it is given, by turning and by steps, and stops at the last', () => {
+  it('can be scrolled or changed step by step, up to the last number', () => {
     render(<Wheel label="Servings" values={range(1, 10)} value={9} onChange={onChange} />);
     turnTo(3 * 40 + 5);
     const step = (actionName: string) =>
@@ -118,7 +118,7 @@ describe('Wheel', () => {
     expect(onChange.mock.calls).toEqual([[4], [10]]);
   });
 
-  it('draws of a thousand numbers those around the chosen one', () => {
+  it('renders only the numbers around the selected one', () => {
     render(<Wheel label="Weight" values={range(0, 1500)} value={500} onChange={onChange} />);
     expect(screen.getByText('500')).toBeOnTheScreen();
     expect(screen.queryByText('900')).toBeNull();
@@ -128,7 +128,7 @@ describe('Wheel', () => {
     expect(screen.queryByText('500')).toBeNull();
   });
 
-  it('sets a duration for which today’s clock has no time', () => {
+  it('can set a duration that equals a time skipped by today’s clock change', () => {
     jest.setSystemTime(new Date(2027, 2, 14, 12));
     render(<DurationPickerIOS value={durationToDate(90, 'min')} onChange={(_, date) => onChange(date)} />);
     fireEvent(screen.getAllByRole('slider')[0]!, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
@@ -140,26 +140,26 @@ describe('DatePicker', () => {
   const onChange = jest.fn();
   beforeEach(() => jest.clearAllMocks());
 
-  it('asks for a date and then for its time, and reports both at once, within the bounds', async () => {
+  it('picks a date, then a time, and reports both together within the bounds', async () => {
     const minimumDate = new Date(2026, 4, 3, 12);
     show(<DatePicker label="Start" mode="datetime" value={null} onChange={onChange} minimumDate={minimumDate} />);
     await userEvent.press(screen.getByRole('button', {name: 'Start, select_datetime'}));
-    expect(getDateQuestion()).toMatchObject({mode: 'date', minimumDate});
+    expect(getDatePickerOptions()).toMatchObject({mode: 'date', minimumDate});
     chooseDate(new Date(2026, 4, 3, 15));
     expect(onChange).not.toHaveBeenCalled();
-    expect(getDateQuestion()).toMatchObject({mode: 'time'});
+    expect(getDatePickerOptions()).toMatchObject({mode: 'time'});
     chooseDate(new Date(2026, 4, 3, 9));
     expect(onChange.mock.calls).toEqual([[minimumDate]]);
   });
 
-  it('picks a duration with the 24-hour clock and without a minimum', async () => {
+  it('picks a duration in 24-hour format and ignores the minimum date', async () => {
     const value = new Date(2000, 0, 1, 1, 30);
     show(<DatePicker label="Duration" mode="countdown" value={value} onChange={onChange} minimumDate={new Date()} />);
     await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
-    expect(getDateQuestion()).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
+    expect(getDatePickerOptions()).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
   });
 
-  it('starts a duration at nothing, and a date at today', async () => {
+  it('defaults to 0 for a duration and to today for a date', async () => {
     show(
       <>
         <DatePicker label="Duration" mode="countdown" value={null} onChange={onChange} />
@@ -167,12 +167,12 @@ describe('DatePicker', () => {
       </>,
     );
     await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
-    expect(getDateQuestion()?.value.toTimeString()).toMatch(/^00:00:00/);
+    expect(getDatePickerOptions()?.value.toTimeString()).toMatch(/^00:00:00/);
     await userEvent.press(screen.getByRole('button', {name: /^Start/}));
-    expect(getDateQuestion()?.value.toDateString()).toBe(new Date().toDateString());
+    expect(getDatePickerOptions()?.value.toDateString()).toBe(new Date().toDateString());
   });
 
-  it('without a label is called by the text at its start', () => {
+  it('is labelled by its start adornment if it has no label', () => {
     show(
       <>
         <DatePicker value={null} onChange={onChange} />
@@ -185,13 +185,13 @@ describe('DatePicker', () => {
     ]);
   });
 
-  it('lets a value be taken back where there may be none', async () => {
+  it('shows a clear button only if there is a value and it is enabled', async () => {
     const onClear = jest.fn();
     const picker = {label: 'Start', onChange, onClear, clearLabel: 'No start'};
     show(<DatePicker {...picker} value={new Date()} />);
     await userEvent.press(screen.getByRole('button', {name: 'No start'}));
     expect(onClear).toHaveBeenCalledTimes(1);
-    expect(getDateQuestion()).toBeUndefined();
+    expect(getDatePickerOptions()).toBeUndefined();
     screen.unmount();
     show(
       <>
@@ -202,10 +202,10 @@ describe('DatePicker', () => {
     expect(screen.queryByRole('button', {name: 'No start'})).toBeNull();
   });
 
-  it('does not open while it is disabled', async () => {
+  it('doesn’t open while it is disabled', async () => {
     show(<DatePicker label="Start" value={null} onChange={onChange} isDisabled />);
     await userEvent.press(screen.getByRole('button', {name: /^Start/}));
-    expect(getDateQuestion()).toBeUndefined();
+    expect(getDatePickerOptions()).toBeUndefined();
   });
 });
 
@@ -220,7 +220,7 @@ describe('FooterButton', () => {
     {keyboard: 0, inset: 34, offset: -34},
     {keyboard: -300, inset: 34, offset: -300},
   ])(
-    'stands $offset from the bottom with a keyboard at $keyboard and an inset of $inset',
+    'is offset by $offset with the keyboard at $keyboard and a bottom inset of $inset',
     ({keyboard, inset, offset}) => {
       jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
       render(
@@ -234,7 +234,7 @@ describe('FooterButton', () => {
     },
   );
 
-  it('lets the keyboard go before the press is reported', () => {
+  it('closes the keyboard before calling onPressIn', () => {
     const calls: string[] = [];
     jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => calls.push('dismiss'));
     show(<FooterButton text="Save" onPressIn={() => calls.push('press')} />);
@@ -243,7 +243,7 @@ describe('FooterButton', () => {
   });
 });
 
-it('keeps fields clear of the keyboard until the last screen that asked for it has gone', () => {
+it('keeps the keyboard offset until the last screen that needs it is unmounted', () => {
   function Screen({offset}: {offset: number}) {
     useSoftKeyboardAvoidInputs({extraOffset: offset});
     return null;
@@ -258,7 +258,7 @@ it('keeps fields clear of the keyboard until the last screen that asked for it h
   expect(offset()).toBeNull();
 });
 
-it('binds fields to the form by name and shows what is wrong with them', async () => {
+it('binds fields to the form by name and shows their validation errors', async () => {
   const onSubmit = jest.fn();
   function Screen() {
     const methods = useForm({defaultValues: {calories: 12, isPublic: false}, mode: 'onChange'});
@@ -281,7 +281,7 @@ it('binds fields to the form by name and shows what is wrong with them', async (
   expect(onSubmit.mock.calls[0]?.[0]).toEqual({calories: '250', isPublic: true});
 });
 
-it('asks for a field that was left empty, but not where the app itself has put the cursor', async () => {
+it('reports a field that the user left empty, unless the app had focused it', async () => {
   let setFocus: (name: 'duration') => void = jest.fn();
   function Screen() {
     const methods = useForm({defaultValues: {distance: '', duration: ''}, mode: 'onBlur'});
@@ -295,7 +295,7 @@ it('asks for a field that was left empty, but not where the app itself has put t
   }
   show(<Screen />);
   setFocus('duration');
-  await act(() => new Promise(resolve => setTimeout(resolve))); // the form focuses a field a moment later
+  await act(() => new Promise(resolve => setTimeout(resolve))); // the form sets the focus asynchronously
   fireEvent(screen.getByLabelText('Duration'), 'blur');
   fireEvent(screen.getByLabelText('Distance'), 'blur');
   expect(await screen.findByText('How far?')).toBeOnTheScreen();

@@ -2,8 +2,8 @@ import {useCallback, useRef} from 'react';
 import {useController, type UseControllerProps} from 'react-hook-form';
 
 /**
- * A form's field by its name. One that the app itself has focused, and nobody has filled, hasn't been left: whoever opens the
- * date first isn't told that it is required.
+ * Binds a field to the form. Leaving a field that was focused automatically doesn't count as a visit, so an empty one
+ * isn't reported as required yet.
  */
 export function useBoundField(props: UseControllerProps) {
   const {field, fieldState} = useController(props);

@@ -15,20 +15,20 @@ import {DurationPickerIOS} from './DurationPickerIOS';
 type CancelButtonProps = Omit<ButtonProps, 'onPress'> & {label?: string; onPress?: () => void};
 
 export interface DateTimePickerOptions {
-  /** A countdown is a duration: the local hours and minutes of its date. */
+  /** `countdown` picks a duration, stored as the date's local hours and minutes. */
   mode: 'date' | 'time' | 'datetime' | 'countdown';
   minimumDate?: Date;
   maximumDate?: Date;
-  /** Of a duration: between the minutes that can be picked. */
+  /** Only for durations. */
   minuteInterval?: MinuteInterval;
-  /** Called when the user confirms the picker, and only then. */
+  /** Called only when the user confirms the picker. */
   onConfirm: (date: Date) => void;
   title?: string;
-  /** A button in place of the picker's own cancel button, on iOS alone. It closes the picker too. */
+  /** Replaces the cancel button on iOS. It also closes the picker. */
   customCancelButtonIOSProps?: CancelButtonProps;
 }
 
-/** The picker for dates and times: the system's dialog, or a sheet where it has none. Draw `sheet` beside what opens it. */
+/** Opens the native dialog, or a bottom sheet on platforms without one. Always render `sheet`. */
 export function useDateTimePicker({
   mode,
   minimumDate,
@@ -40,8 +40,8 @@ export function useDateTimePicker({
 }: DateTimePickerOptions) {
   const {t} = useMobileTranslation();
   const locale = useLocale();
-  // While the sheet is open: the date that it shows.
-  const [pending, setPending] = useState<Date | null>(null);
+  // The date selected in the open sheet.
+  const [sheetDate, setSheetDate] = useState<Date | null>(null);
   const wheel = useRef<View>(null);
 
   const isDuration = mode === 'countdown';
@@ -62,12 +62,12 @@ export function useDateTimePicker({
         minuteInterval,
         onConfirm: report,
       });
-    else setPending(start);
+    else setSheetDate(start);
   };
   if (openDateTimeDialog) return {open, sheet: null};
 
-  const close = () => setPending(null);
-  const {label, onPress, ...cancelCheck}: CancelButtonProps = {
+  const close = () => setSheetDate(null);
+  const {label, onPress, ...cancelButtonProps}: CancelButtonProps = {
     label: t('common.cancel'),
     ...(IS_IOS ? customCancelButtonIOSProps : {}),
   };
@@ -76,35 +76,39 @@ export function useDateTimePicker({
     onPress?.();
   };
   const confirm = () => {
-    if (!holdsDate(wheel.current)) return;
+    if (!hasValidDate(wheel.current)) return;
     close();
-    if (pending) report(pending);
+    if (sheetDate) report(sheetDate);
   };
   const prompt = title ?? t(`date_picker.select_${mode}`);
   const sheet = (
     <BottomSheet
-      open={pending !== null}
+      open={sheetDate !== null}
       onClose={close}
       title={title && <BottomSheet.Title title={title} />}
       accessibilityLabel={prompt}
       button={
         <XStack gap="$12">
-          <Button fill colorVariant="secondary" text={label} {...cancelCheck} onPress={cancel} />
+          <Button fill colorVariant="secondary" text={label} {...cancelButtonProps} onPress={cancel} />
           <Button fill text={t('common.confirm')} onPress={confirm} />
         </XStack>
       }
     >
-      {pending && isDuration && (
-        <DurationPickerIOS value={pending} minuteInterval={minuteInterval} onChange={(_, date) => setPending(date)} />
+      {sheetDate && isDuration && (
+        <DurationPickerIOS
+          value={sheetDate}
+          minuteInterval={minuteInterval}
+          onChange={(_, date) => setSheetDate(date)}
+        />
       )}
-      {pending && !isDuration && (
+      {sheetDate && !isDuration && (
         <View ref={wheel}>
           <DateTimeWheel
             {...picker}
-            value={pending}
+            value={sheetDate}
             locale={locale}
             accessibilityLabel={prompt}
-            onChange={setPending}
+            onChange={setSheetDate}
           />
         </View>
       )}
@@ -113,14 +117,14 @@ export function useDateTimePicker({
   return {open, sheet};
 }
 
-/** Not every picker keeps to the time of its bounds, or to bounds that are typed over. */
+/** Some pickers ignore the time of the bounds, and browsers let the user type past them. */
 function withinBounds(date: Date, minimumDate?: Date, maximumDate?: Date) {
   const notTooEarly = minimumDate ? max([date, minimumDate]) : date;
   return maximumDate ? min([notTooEarly, maximumDate]) : notTooEarly;
 }
 
-/** A browser's field can be emptied, or hold half a date. Then the browser says at the field what is missing. */
-function holdsDate(picker: View | null) {
+/** In browsers, the field may be empty or incomplete. `reportValidity` then shows what is missing. */
+function hasValidDate(picker: View | null) {
   const field = IS_WEB && (picker as unknown as HTMLElement | null)?.querySelector('input');
   if (!field) return true;
   field.required = true;

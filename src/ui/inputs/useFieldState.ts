@@ -10,11 +10,11 @@ interface FieldState {
   errorId?: string;
 }
 
-/** What a screen reader says of a field beside its name: that it must be filled in, that it is wrong, and why. */
+/** Tells screen readers whether a field is required or invalid, and why. */
 export function useFieldState({isRequired, isInvalid, errorMessage, errorId}: FieldState) {
   const {t} = useMobileTranslation({keyPrefix: 'error'});
   return {
-    // A browser has properties for all of it, a phone has the hint.
+    // Browsers use the `aria` properties, phones only the hint.
     'aria-required': isRequired || undefined,
     'aria-invalid': isInvalid || undefined,
     'aria-describedby': errorMessage ? errorId : undefined,

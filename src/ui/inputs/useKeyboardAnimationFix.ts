@@ -6,8 +6,8 @@ import {crashReports} from '@/platform/crashReports';
 import {IS_IOS} from '@/platform/target';
 
 /**
- * The keyboard's `height`, 0 while hidden and negative while shown, and its `progress` from 0 to 1, both moving with it.
- * On iOS the height sometimes fails to follow: then it is set when the keyboard has come or gone.
+ * The keyboard's animated `height` (0 when hidden, negative when visible) and `progress` (0 to 1). On iOS, `height`
+ * sometimes doesn't update. It is then set once the keyboard has opened or closed.
  */
 export function useKeyboardAnimationFix() {
   const keyboard = useReanimatedKeyboardAnimation();

@@ -5,43 +5,43 @@ import {type LayoutChangeEvent, StyleSheet, View, type ViewProps} from 'react-na
 import {useConst} from '@/core/react/useConst';
 import {IS_WEB} from '@/platform/target';
 
-/** Without types of rows: a `FlashList` that knows them may still draw rows that are gone, and fails. */
+/** `getItemType` is excluded: with it, `FlashList` may render removed rows and crash. */
 interface ListProps<Item> extends Omit<FlashListProps<Item>, 'CellRendererComponent' | 'getItemType'> {
   ref?: Ref<FlashListRef<Item>>;
 }
 
-/** In a browser every scroll counts as a drag, also one that no finger made: the field that one writes in would lose the focus. */
-const keepsFocus = IS_WEB && ({keyboardDismissMode: 'none'} as const);
+/** React Native Web treats every scroll as a drag, so the focused field would lose the focus. */
+const keyboardProps = IS_WEB && ({keyboardDismissMode: 'none'} as const);
 
-/** Rows that are measured on the way would hold the list back. */
-const TOP_REACHED_IN_MS = 1000;
+/** Keeping the position while rows are measured would interrupt the scroll to the top. */
+const SCROLL_TO_TOP_MS = 1000;
 
 /**
- * A long list whose rows fill its width. There may suddenly be fewer of them: a search, a filter, something deleted. What comes
- * in above moves nobody away from where they read, save at the top: there it is to be seen. A row draws its own hairline: the
- * library measures rows anew only for more than that, and would lay the next page's first row over a separator.
+ * A virtualized list that keeps its scroll position when rows are added above, except at the top, where new rows should
+ * appear. Rows draw their own dividers: `FlashList` doesn't measure rows again for a separator, so the next row would
+ * cover it.
  */
 export function List<Item>({ref, ...props}: ListProps<Item>) {
   const list = useRef<FlashListRef<Item>>(null);
-  const goesToTopUntil = useRef(0);
+  const scrollsToTopUntil = useRef(0);
   useImperativeHandle(ref, () => {
     const flashList = list.current!;
     const scrollToTop = () => {
-      goesToTopUntil.current = Date.now() + TOP_REACHED_IN_MS;
+      scrollsToTopUntil.current = Date.now() + SCROLL_TO_TOP_MS;
       flashList.scrollToTop({animated: true});
     };
     return Object.create(flashList, {scrollToTop: {value: scrollToTop}}) as typeof flashList;
   });
-  const place = useConst(() => ({
+  const positionOptions = useConst(() => ({
     get disabled() {
-      return Date.now() < goesToTopUntil.current || !list.current?.getAbsoluteLastScrollOffset();
+      return Date.now() < scrollsToTopUntil.current || !list.current?.getAbsoluteLastScrollOffset();
     },
   }));
   return (
     <FlashList
-      maintainVisibleContentPosition={place}
+      maintainVisibleContentPosition={positionOptions}
       {...props}
-      {...keepsFocus}
+      {...keyboardProps}
       ref={list}
       CellRendererComponent={Row}
     />
@@ -53,11 +53,11 @@ function Row({style, onLayout, ...props}: ViewProps) {
     try {
       onLayout?.(event);
     } catch {
-      // A row's size may come after the row has gone, and the library looks for its place then.
+      // `FlashList` throws if a row is measured after it was removed.
     }
   };
   return <View {...props} style={[style, styles.row]} onLayout={reportSize} />;
 }
 
-// In a browser the list has no width while another screen covers it, and would keep its rows at that.
+// In browsers, the list has no width while another screen covers it, and rows would keep that width.
 const styles = StyleSheet.create({row: {width: '100%'}});

@@ -15,18 +15,15 @@ export interface ScrollViewProps extends Omit<NativeScrollViewProps, OwnStyle>, 
   contentContainerStyle?: ViewStyleProps;
 }
 
-/**
- * A scroll view whose own and whose content's style properties take tokens. One that scrolls up and down keeps the focused
- * field above the keyboard.
- */
+/** Accepts style tokens for itself and its content. A vertical one keeps the focused field above the keyboard. */
 export function ScrollView({ref, contentContainerStyle, style, ...props}: ScrollViewProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
-  // A browser scrolls only what it clips.
+  // Browsers only scroll elements that clip their content.
   if (IS_WEB) delete own.overflow;
   const content = contentContainerStyle && splitStyleProps(contentContainerStyle, colors).style;
   const shared = {...rest, style: [own, style], contentContainerStyle: content};
   if (props.horizontal) return <NativeScrollView ref={ref} keyboardShouldPersistTaps="handled" {...shared} />;
-  // Its ref gives a scroll view with one more method.
+  // Its ref type extends the scroll view's.
   return <KeyboardAwareScrollView ref={ref as Ref<KeyboardAwareScrollViewRef>} {...shared} />;
 }

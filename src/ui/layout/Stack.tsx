@@ -8,26 +8,26 @@ import {useColors} from '../theme/VexiaThemeProvider';
 export interface StackProps extends Omit<ViewProps, keyof ViewStyleProps>, ViewStyleProps {
   ref?: Ref<View>;
   children?: ReactNode;
-  /** A stack with a press handler is a control: give it an `accessibilityRole` and a label. */
+  /** If set, also pass an `accessibilityRole` and a label. */
   onPress?: PressableProps['onPress'];
   onLongPress?: PressableProps['onLongPress'];
   onPressIn?: PressableProps['onPressIn'];
   onPressOut?: PressableProps['onPressOut'];
   disabled?: boolean;
   hitSlop?: PressableProps['hitSlop'];
-  /** Laid over the style while pressed. */
+  /** Applied while pressed. */
   pressStyle?: ViewStyleProps;
-  /** Laid over the style under a mouse pointer. */
+  /** Applied while hovered. */
   hoverStyle?: ViewStyleProps;
 }
 
 interface PressState {
   pressed: boolean;
-  /** Only where there is a pointer. */
+  /** Browsers only. */
   hovered?: boolean;
 }
 
-/** A flex container whose style properties take tokens. */
+/** A flex container that accepts style tokens as props. Pressable if it has a press handler. */
 export function Stack({
   pressStyle,
   hoverStyle,
@@ -67,10 +67,10 @@ export function XStack(props: StackProps) {
   return <Stack flexDirection="row" {...props} />;
 }
 
-/** A stack is a column already; the name says that it matters. */
+/** Same as `Stack`, for code where the direction matters. */
 export const YStack = Stack;
 
-/** Lays its children over one another, each filling the stack. */
+/** Stacks its children on top of each other. */
 export function ZStack({children, ...props}: StackProps) {
   return (
     <Stack {...props}>
@@ -97,7 +97,6 @@ export function Circle(props: ShapeProps) {
   return <Square borderRadius={FULLY_ROUND} {...props} />;
 }
 
-/** A hairline between things. */
 export function Separator(props: StackProps) {
   return (
     <Stack borderColor="$borderPrimary" borderBottomWidth={StyleSheet.hairlineWidth} alignSelf="stretch" {...props} />

@@ -12,18 +12,18 @@ const Numbers = ({count}: {count: number}) => (
   />
 );
 
-/** What a phone tells the row's size to. */
+/** The row's closest `onLayout` handler. */
 function getSizeListener(row: ReactTestInstance) {
   let view: ReactTestInstance | null = row;
   while (view && !view.props.onLayout) view = view.parent;
   return view?.props.onLayout as (event: object) => void;
 }
 
-it('bears to hear the size of a row that has gone meanwhile', async () => {
+it('ignores the size of a row that was removed in the meantime', async () => {
   render(<Numbers count={3} />);
-  const tellSize = getSizeListener(await screen.findByText('Row 3'));
+  const reportSize = getSizeListener(await screen.findByText('Row 3'));
   screen.rerender(<Numbers count={1} />);
   expect(screen.queryByText('Row 3')).toBeNull();
-  act(() => tellSize({nativeEvent: {layout: {width: 100, height: 40}}}));
+  act(() => reportSize({nativeEvent: {layout: {width: 100, height: 40}}}));
   expect(screen.getByText('Row 1')).toBeVisible();
 });

@@ -2,8 +2,8 @@ import {useTimeout} from '@/core/react/useTimeout';
 
 const SETTLED_AFTER_MS = 120;
 
-/** A browser reports no end of a scroll. Call what this gives with each offset: `onEnd` gets the last one. */
+/** Browsers don't report the end of a scroll. Call the returned function on every scroll event. */
 export function useScrollEnd(onEnd: (offset: number) => void) {
-  const later = useTimeout();
-  return (offset: number) => later.run(() => onEnd(offset), SETTLED_AFTER_MS);
+  const timeout = useTimeout();
+  return (offset: number) => timeout.run(() => onEnd(offset), SETTLED_AFTER_MS);
 }

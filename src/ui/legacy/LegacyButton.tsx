@@ -14,22 +14,22 @@ type ColorScheme = 'primary' | 'gray' | 'error' | 'danger' | 'red' | 'info' | 'w
 type Variant = 'solid' | 'outline' | 'ghost' | 'unstyled';
 
 function getButtonStyle(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors) {
-  const hues = colors[scheme];
+  const shades = colors[scheme];
   const onScheme = scheme === 'primary' ? colors.text.onPrimary : colors.white;
-  // A coach's colour may be too light to write and to draw with.
-  const isPale = getContrast(hues[600], colors.white) < 3;
-  const ink = isPale ? hues[900] : hues[600];
-  const looks = {
-    solid: {content: onScheme, box: {backgroundColor: hues[500]}, pressed: {backgroundColor: hues[700]}},
+  // The coach's colour may be too light for text and borders.
+  const isTooLight = getContrast(shades[600], colors.white) < 3;
+  const contentColor = isTooLight ? shades[900] : shades[600];
+  const variantStyles = {
+    solid: {content: onScheme, box: {backgroundColor: shades[500]}, pressed: {backgroundColor: shades[700]}},
     outline: {
-      content: ink,
-      box: {borderWidth: 1, borderColor: isPale ? hues[700] : hues[300]},
+      content: contentColor,
+      box: {borderWidth: 1, borderColor: isTooLight ? shades[700] : shades[300]},
       pressed: {opacity: 0.7},
     },
-    ghost: {content: ink, box: {}, pressed: {opacity: 0.7}},
+    ghost: {content: contentColor, box: {}, pressed: {opacity: 0.7}},
     unstyled: {content: colors.text.primaryText, box: {}, pressed: {opacity: 0.7}},
   };
-  return looks[variant];
+  return variantStyles[variant];
 }
 
 const sizes = {
@@ -47,7 +47,7 @@ interface LegacyButtonProps extends Omit<StackProps, 'children'> {
   children?: TextContent;
 }
 
-/** The push button of the older screens: for a client in the coach's colour. */
+/** The button of the older screens, in the coach's colour for clients. */
 export function LegacyButton({
   variant = 'solid',
   colorScheme = 'primary',
@@ -91,7 +91,7 @@ interface ContentProps extends LegacyTextProps {
   isBold: boolean;
 }
 
-/** Keeps its place while the button is busy, so that the button doesn't jump. */
+/** Hidden, not removed, so the button doesn't change size while loading. */
 function Content({isHidden, isBold, children, ...props}: ContentProps) {
   if (typeof children !== 'string') return <Stack opacity={isHidden ? 0 : 1}>{children}</Stack>;
   return (
@@ -111,7 +111,7 @@ function Content({isHidden, isBold, children, ...props}: ContentProps) {
 }
 
 interface LegacyIconButtonProps extends Omit<StackProps, 'children'> {
-  /** A glyph's name or a drawing. Give the button an `aria-label`. */
+  /** An icon name or an element. Give the button an `aria-label`. */
   icon: GlyphName | Exclude<ReactNode, string>;
   iconSize?: number;
   variant?: 'ghost' | 'solid';

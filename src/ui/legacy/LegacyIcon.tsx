@@ -11,7 +11,7 @@ import {useLegacyColors} from './VexiaLegacyKitProvider';
 const namedSizes: Record<string, number> = {xs: 16, sm: 20, md: 24, lg: 28, xl: 32};
 const steps: Record<string, unknown> = vexiaLegacyKitTheme.sizes;
 
-/** A name ("lg"), a step of the older kit's scale (6 is 24 points), or beyond the scale the points themselves. */
+/** A name ("lg"), a step of the legacy scale (6 is 24 points) or, beyond the scale, points. */
 type LegacyIconSize = number | string;
 
 function resolveIconSize(size: LegacyIconSize): number {
@@ -26,7 +26,7 @@ interface LegacyIconStyle {
 
 type LegacyIconProps = LegacyIconStyle & Omit<ComponentProps<typeof Svg>, 'color'>;
 
-/** A drawing of one's own, in `currentColor`, on the older kit's sizes and colours. */
+/** Wraps custom SVG shapes, which can use `currentColor`. Supports legacy sizes and colours. */
 export function LegacyIcon({size = 'md', color = 'text.primaryText', ...props}: LegacyIconProps) {
   const side = resolveIconSize(size);
   return <Svg width={side} height={side} color={resolveLegacyColor(color, useLegacyColors())} {...props} />;
@@ -36,7 +36,7 @@ interface GlyphProps extends Omit<DrawingProps, 'name'> {
   name: GlyphName;
 }
 
-/** A glyph at a size in points, in a plain colour. */
+/** An icon with a size in points and a plain colour. */
 export function MaterialCommunityIcons({name, size = 24, color = '#000', ...props}: GlyphProps) {
   const Glyph: ComponentType<DrawingProps> = glyphs[name];
   return <Glyph size={size} color={color} {...props} />;
@@ -46,7 +46,7 @@ interface MaterialCommunityIconProps extends LegacyIconStyle, Omit<StackProps, '
   name: GlyphName;
 }
 
-/** A glyph on the older kit's sizes and colours. */
+/** An icon with legacy sizes and colours. */
 export function MaterialCommunityIcon({
   name,
   size = 'md',

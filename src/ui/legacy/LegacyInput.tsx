@@ -9,16 +9,14 @@ export interface LegacyInputProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<TextInput>;
   isInvalid?: boolean;
   isDisabled?: boolean;
-  /** At the right end of the field. */
   endElement?: ReactNode;
-  /** Of the box around the field. */
+  /** Props of the field's container. */
   _box?: StackProps;
 }
 
-/** Nobody can reach the face of a picker. Only so does a browser allow it within the button that opens the picker. */
-const outOfReach = {disabled: true} as TextInputProps;
+/** For a field inside a button that opens a picker: browsers only allow disabled fields there. */
+const disabledProps = {disabled: true} as TextInputProps;
 
-/** The text field of the older screens. */
 export function LegacyInput({
   isInvalid = false,
   isDisabled = false,
@@ -30,7 +28,7 @@ export function LegacyInput({
 }: LegacyInputProps) {
   const colors = useLegacyColors();
   const [isFocused, setIsFocused] = useState(false);
-  const look = getBoxStyle(isDisabled, isInvalid, isFocused);
+  const boxStyle = getBoxStyle(isDisabled, isInvalid, isFocused);
   return (
     <Stack
       flexDirection="row"
@@ -38,9 +36,9 @@ export function LegacyInput({
       minHeight={48}
       borderRadius="$16"
       borderWidth={1}
-      {...look}
+      {...boxStyle}
       {..._box}
-      borderColor={isInvalid || isFocused ? look.borderColor : (_box?.borderColor ?? look.borderColor)}
+      borderColor={isInvalid || isFocused ? boxStyle.borderColor : (_box?.borderColor ?? boxStyle.borderColor)}
     >
       <TextInput
         returnKeyType="done"
@@ -48,7 +46,7 @@ export function LegacyInput({
         editable={!isDisabled}
         aria-invalid={isInvalid}
         {...props}
-        {...(props.editable === false && props.tabIndex === -1 && outOfReach)}
+        {...(props.editable === false && props.tabIndex === -1 && disabledProps)}
         onFocus={event => {
           setIsFocused(true);
           onFocus?.(event);
@@ -77,7 +75,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     fontFamily: 'Inter-Regular',
     fontSize: 16,
-    // The box shows the focus.
+    // The container shows the focus.
     outlineWidth: 0,
     outlineStyle: 'solid',
   },

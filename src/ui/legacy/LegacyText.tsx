@@ -10,17 +10,15 @@ const {textVariants} = vexiaLegacyKitTheme;
 
 export interface LegacyTextProps extends Omit<TextProps, 'variant' | 'color'> {
   variant?: keyof typeof textVariants;
-  /** A path of the older colour table, or any colour. */
+  /** A path such as "text.primaryText", or any colour. */
   color?: LegacyColorPath | (string & {});
 }
 
-/** Text in the type and colours of the older screens. */
 export function LegacyText({variant = 'body2', color = 'text.primaryText', ...props}: LegacyTextProps) {
   const colors = useLegacyColors();
   return <Text {...textVariants[variant]} {...props} color={resolveLegacyColor(color, colors)} />;
 }
 
-/** The label of a small text button. */
 export function SmallButtonText({textColor, children}: {textColor: string; children: ReactNode}) {
   return <NativeText style={{fontSize: 15, fontFamily: 'Inter-Bold', color: textColor}}>{children}</NativeText>;
 }

@@ -2,9 +2,9 @@ import {createContext, type ReactNode, useContext, useMemo} from 'react';
 
 import {useUser} from '@/core/login/UserContext';
 
-import {brandOf, type CoachBrand} from '../theme/brand';
+import {type CoachBrand, getBrand} from '../theme/brand';
 import {type LegacyThemeColors, themeColors} from './colors';
-import {getHues} from './hues';
+import {getHues} from './getHues';
 
 const LegacyColorsContext = createContext<LegacyThemeColors>(themeColors);
 
@@ -13,10 +13,10 @@ interface VexiaLegacyKitProviderProps {
   children: ReactNode;
 }
 
-/** Lays the brand over the older kit. Unlike in the main kit, a client's primary buttons have the coach's colour here. */
+/** Applies the brand to the legacy kit. Unlike in the main kit, clients see primary buttons in the coach's colour. */
 export function VexiaLegacyKitProvider({coachTheme, children}: VexiaLegacyKitProviderProps) {
   const {role} = useUser();
-  const {coachPrimary, coachTextOnPrimary} = brandOf(role, coachTheme);
+  const {coachPrimary, coachTextOnPrimary} = getBrand(role, coachTheme);
   const colors = useMemo(
     () => ({
       ...themeColors,
@@ -28,5 +28,5 @@ export function VexiaLegacyKitProvider({coachTheme, children}: VexiaLegacyKitPro
   return <LegacyColorsContext value={colors}>{children}</LegacyColorsContext>;
 }
 
-/** The older kit's colours with the brand in force. */
+/** The legacy colours, including the current brand. */
 export const useLegacyColors = () => useContext(LegacyColorsContext);

@@ -1,6 +1,6 @@
 import {palette, type Step, STEPS} from '../theme/palette';
 import {defaultCoachBrandThemeColors} from '../theme/tokens';
-import {getHues} from './hues';
+import {getHues} from './getHues';
 
 const {white} = palette;
 const black = '#000000';
@@ -11,7 +11,7 @@ const scale = (name: 'red' | 'orange' | 'blue') =>
 const red = scale('red');
 const orange = scale('orange');
 
-/** The older screens' colours, named by path ("text.primaryText", "gray.200"). `useLegacyColors` adds the brand. */
+/** Colours of the older screens, by path ("text.primaryText", "gray.200"). `useLegacyColors` adds the brand. */
 export const themeColors = {
   white,
   black,
@@ -53,7 +53,7 @@ export const themeColors = {
 
 export type LegacyThemeColors = typeof themeColors;
 
-/** The flat colour table of the older screens. */
+/** More colours of the older screens, without nesting. */
 export const legacyColors = {
   primaryText: '#333333',
   secondaryText: '#737171',
@@ -85,7 +85,7 @@ type PathOf<Colors> = {
 
 export type LegacyColorPath = PathOf<LegacyThemeColors>;
 
-/** The colour at a path of the table; any other colour text as it is. */
+/** Resolves a path such as "gray.200" and returns other colours unchanged. */
 export function resolveLegacyColor(color: string, colors: LegacyThemeColors): string {
   const [group = '', shade] = color.split('.');
   const found: unknown = (colors as Record<string, unknown>)[group];

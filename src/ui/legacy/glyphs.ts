@@ -2,8 +2,8 @@ import {createIcon, outlined} from '../icons/createIcon';
 import {iconMap} from '../icons/registry';
 
 /**
- * The drawings behind the glyph names of the older screens, in the style of the app's other icons. Those that the icon
- * registry lacks are from Tabler Icons, whose licence stands in `src/ui/icons/LICENSE.md`.
+ * Icons by the names that the older screens use. Those missing in the icon registry are from Tabler Icons; see the
+ * licence in `src/ui/icons/LICENSE.md`.
  */
 export const glyphs = {
   'alert-circle-outline': createIcon(24, outlined('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0M12 8v4M12 16h.01')),

@@ -1,5 +1,5 @@
 export {legacyColors, resolveLegacyColor, themeColors} from './colors';
-export {getHues, isDark, isLight} from './hues';
+export {getHues, isDark, isLight} from './getHues';
 export {LegacyButton, LegacyIconButton} from './LegacyButton';
 export {LegacyIcon, MaterialCommunityIcon, MaterialCommunityIcons} from './LegacyIcon';
 export {LegacyInput} from './LegacyInput';

@@ -4,7 +4,7 @@ import {lighten, readableColor} from 'color2k';
 import {UserContext, type UserRole} from '@/core/login/UserContext';
 
 import {defaultCoachBrandThemeColors} from '../theme/tokens';
-import {getHues, isDark, isLight} from './hues';
+import {getHues, isDark, isLight} from './getHues';
 import {LegacyButton} from './LegacyButton';
 import {LegacyText} from './LegacyText';
 import {getSizes, getSpacing} from './theme';
@@ -19,7 +19,7 @@ it.each([
   ['Coach', build, readableColor(build)],
   [null, build, readableColor(build)],
 ] as [UserRole | null, string, string][])(
-  'draws the primary button for the role %s in %s',
+  'for the role %s, the primary button has the colour %s',
   (role, background, text) => {
     const onPress = jest.fn();
     render(
@@ -39,7 +39,7 @@ it.each([
   },
 );
 
-it('ignores presses while busy or off', () => {
+it('ignores presses while loading or disabled', () => {
   const onPress = jest.fn();
   render(
     <LegacyButton isLoading onPress={onPress}>
@@ -56,19 +56,19 @@ it('ignores presses while busy or off', () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-describe('the coach’s theme for older screens', () => {
-  it('is the default without a coach', () => {
+describe('createCoachTheme', () => {
+  it('returns the default theme without a coach', () => {
     expect(createCoachTheme(undefined)).toBe(DEFAULT_PAPER_THEME);
   });
 
-  it('lays the colours that the coach has over the defaults', () => {
+  it('replaces the defaults with the colours that the coach has set', () => {
     const {colors} = createCoachTheme({primary: '#ffe14d', background: null});
     expect(colors).toMatchObject({primary: '#ffe14d', background: '#F6F6F6', accent: 'blue', fontOnPrimary: '#000'});
     expect(createCoachTheme({secondary: '#123456'}).colors.accent).toBe('#123456');
   });
 });
 
-it('measures in steps of the base', () => {
+it('getSpacing returns multiples of the base', () => {
   const spacing = getSpacing({base: 4});
   expect([spacing[0.5], spacing[3], spacing[96], spacing['1/3'], spacing.full]).toEqual([
     2,
@@ -81,7 +81,7 @@ it('measures in steps of the base', () => {
   expect(getSizes({base: 4})).toMatchObject({10: 40, '2xl': 672, container: {md: 768}});
 });
 
-it('tells light colours from dark ones, and keeps the colour itself among its hues', () => {
+it('distinguishes light from dark colours, and includes the colour itself in its shades', () => {
   expect([isLight('#ffe14d'), isDark('#ffe14d'), isDark('#1e2f2f')]).toEqual([true, false, true]);
   expect(getHues('#d9583b')[500]).toBe('#d9583b');
 });

@@ -19,7 +19,7 @@ const FRACTIONS = {
   '5/6': '83.333%',
 } as const;
 
-/** Distances of the older screens by the number of `base` units in them. */
+/** Spacing of the older screens, as multiples of `base`. */
 export function getSpacing({base}: {base: number}) {
   const steps = Object.fromEntries(STEPS.map(step => [step, base * step])) as Record<(typeof STEPS)[number], number>;
   return {...steps, ...FRACTIONS, px: '1px', full: '100%'} as const;

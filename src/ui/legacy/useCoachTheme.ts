@@ -2,7 +2,7 @@ import {useMemo} from 'react';
 
 import {useProfile} from '@/core/profile/useProfile';
 
-import {brandOf, readColor} from '../theme/brand';
+import {getBrand, parseColor} from '../theme/brand';
 import {defaultCoachBrandThemeColors} from '../theme/tokens';
 import {legacyColors} from './colors';
 
@@ -34,14 +34,14 @@ export const DEFAULT_PAPER_THEME = {
 };
 
 type PaperTheme = typeof DEFAULT_PAPER_THEME;
-/** The server may know any of them, or none. */
+/** Any of them may be missing on the server. */
 type CoachColors = {[Name in keyof PaperTheme['colors']]?: string | null} & {secondary?: string | null};
 
 export function createCoachTheme(coachColors: CoachColors | null | undefined): PaperTheme {
   if (!coachColors) return DEFAULT_PAPER_THEME;
   const known = Object.fromEntries(
     Object.entries(coachColors).flatMap(([name, text]) => {
-      const color = readColor(text);
+      const color = parseColor(text);
       return color ? [[name, color]] : [];
     }),
   );
@@ -50,13 +50,13 @@ export function createCoachTheme(coachColors: CoachColors | null | undefined): P
     colors: {
       ...DEFAULT_PAPER_THEME.colors,
       ...known,
-      fontOnPrimary: brandOf('Client', coachColors).coachTextOnPrimary,
+      fontOnPrimary: getBrand('Client', coachColors).coachTextOnPrimary,
       accent: known.secondary ?? DEFAULT_PAPER_THEME.colors.accent,
     },
   };
 }
 
-/** The older screens' theme: the coach's colours over the defaults. */
+/** The theme of the older screens: the coach's colours, with defaults for the missing ones. */
 export function useCoachTheme() {
   const {themeColors} = useProfile();
   return useMemo(() => createCoachTheme(themeColors), [themeColors]);

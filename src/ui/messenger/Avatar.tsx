@@ -9,18 +9,16 @@ import {getFont} from './typography';
 interface AvatarProps {
   fullName: string;
   avatarUrl?: string | null;
-  /** The diameter. */
   size: number;
   style?: StyleProp<ViewStyle>;
-  /** Over the picture, where its own style puts it. */
+  /** Displayed on top of the image; positions itself. */
   icon?: ReactNode;
-  /** Somebody who isn't active. */
+  /** For inactive users. */
   dimmed?: boolean;
 }
 
 const {gray} = themeColors;
 
-/** A person of the messenger: their picture or initials in a circle. */
 export function Avatar({fullName, avatarUrl, size, style, icon, dimmed = false}: AvatarProps) {
   const circle = {width: size, height: size, borderRadius: size / 2};
   const initialsBackground = dimmed ? gray[100] : gray[300];

@@ -5,15 +5,14 @@ import {Spacing} from './tokens';
 
 interface BoxProps extends Omit<ViewStyle, 'direction' | 'gap'> {
   direction?: ViewStyle['flexDirection'];
-  /** Between the children that are there. */
   gap?: keyof typeof Spacing | number;
   testID?: string;
-  /** Laid over the style properties. */
+  /** Overrides the style props. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A view whose properties are its style. */
+/** A view that accepts styles as props. */
 export function Box({direction, gap, testID, style, children, ...own}: BoxProps) {
   return (
     <View
@@ -25,7 +24,7 @@ export function Box({direction, gap, testID, style, children, ...own}: BoxProps)
   );
 }
 
-/** Empty space: high, or wide where it isn't `vertical`. */
+/** Vertical space or, with `vertical={false}`, horizontal space. */
 export function Spacey({vertical = true, amount}: {vertical?: boolean; amount?: number}) {
   return <View style={vertical ? {height: amount} : {width: amount}} />;
 }

@@ -15,23 +15,23 @@ type ChipIcon = GlyphName | Exclude<ReactNode, string>;
 interface ChipProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   label?: ReactNode;
   labelStyles?: StyleProp<TextStyle>;
-  /** Wins over `icon`. */
+  /** Replaces `icon`. */
   colorDot?: string;
   icon?: ChipIcon;
   iconAfter?: ChipIcon;
   iconSize?: number;
-  /** Shows a delete button. Without an `onPress`, a press anywhere deletes. */
+  /** Shows a delete button. Without `onPress`, pressing anywhere deletes. */
   onDelete?: () => void;
-  /** What the delete button is called. */
+  /** The delete button's accessibility label. */
   deleteLabel?: string;
   onPress?: () => void;
   variant?: 'outlined' | 'default';
   size?: 'small' | 'medium';
-  /** The fill, or the border and content of an outlined chip. */
+  /** The background or, for outlined chips, the border and content. */
   color?: string;
   contentColor?: string;
   style?: StyleProp<ViewStyle>;
-  /** Instead of everything above. */
+  /** Replaces the label, icons and delete button. */
   children?: ReactNode;
 }
 
@@ -43,7 +43,6 @@ const sizes = {
 const DARK = '#333';
 const LIGHT = '#FFF';
 
-/** A label in a pill, with room for a dot, icons and a delete button. */
 export function Chip({
   label,
   labelStyles,
@@ -68,7 +67,7 @@ export function Chip({
   const fill = isOutlined ? LIGHT : border;
   const content = contentColor ?? (isOutlined ? color : color && LIGHT) ?? DARK;
 
-  const look = {
+  const chipStyle = {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -86,7 +85,7 @@ export function Chip({
       {colorDot ? (
         <ColorDot color={colorDot} size={measures.icon} />
       ) : (
-        drawIcon(icon, iconSize, content, {marginRight: -2})
+        renderIcon(icon, iconSize, content, {marginRight: -2})
       )}
       {typeof label === 'string' ? (
         <B1
@@ -99,7 +98,7 @@ export function Chip({
       ) : (
         label
       )}
-      {drawIcon(iconAfter, iconSize, content, {marginLeft: -2})}
+      {renderIcon(iconAfter, iconSize, content, {marginLeft: -2})}
       {onDelete && (
         <MessengerIconButton
           icon="close-circle-outline"
@@ -115,17 +114,17 @@ export function Chip({
     </Box>
   );
 
-  if (!onPress) return <View style={[look, {backgroundColor: fill}, style]}>{row}</View>;
+  if (!onPress) return <View style={[chipStyle, {backgroundColor: fill}, style]}>{row}</View>;
   const resting = isOutlined ? 'transparent' : fill;
   return (
     <Pressable
-      // A browser allows no button within a button.
+      // Browsers don't allow nested buttons.
       accessibilityRole={onDelete ? undefined : 'button'}
       hitSlop={{top: 7, bottom: 7}}
       {...props}
       onPress={onPress}
       style={({pressed}) => [
-        look,
+        chipStyle,
         {backgroundColor: pressed ? (isOutlined ? 'rgba(0, 0, 0, 0.2)' : darken(fill, 0.2)) : resting},
         style,
       ]}
@@ -137,7 +136,7 @@ export function Chip({
 
 const isGlyph = (icon: ChipIcon): icon is GlyphName => typeof icon === 'string' && icon in glyphs;
 
-function drawIcon(icon: ChipIcon, size: number, color: string, margin: ViewStyle) {
+function renderIcon(icon: ChipIcon, size: number, color: string, margin: ViewStyle) {
   if (!isGlyph(icon)) return icon;
   return (
     <View style={[{height: size, overflow: 'visible'}, margin]}>

@@ -6,7 +6,6 @@ interface ColorDotProps extends Pick<StackProps, 'style' | 'children'> {
   size?: number;
 }
 
-/** Its children stand in its middle. */
 export const ColorDot = ({color = Colors.Notifications.unreadBg, size = 20, ...props}: ColorDotProps) => (
   <Circle size={size} backgroundColor={color} {...props} />
 );

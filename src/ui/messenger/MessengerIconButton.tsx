@@ -6,15 +6,14 @@ import {MaterialCommunityIcons} from '../legacy/LegacyIcon';
 import {Palette} from './tokens';
 
 interface MessengerIconButtonProps extends StackProps {
-  /** A glyph's name, or what draws another icon. Give the button an `aria-label`. */
+  /** An icon name or a render function. Give the button an `aria-label`. */
   icon: GlyphName | (() => ReactNode);
-  /** Of a glyph given by name, as is `iconSize`. */
+  /** Only applies to named icons, like `iconSize`. */
   color?: string;
   iconSize?: number;
   size?: 'medium' | 'small';
 }
 
-/** A round button of the messenger. */
 export function MessengerIconButton({
   icon,
   color = Palette.greyIcons,

@@ -4,19 +4,19 @@ import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 import {IS_ANDROID} from '@/platform/target';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 
-import {type FieldPart, getFieldContent} from '../inputs/fieldContent';
-import {autoGrowStyle, fieldText} from '../inputs/Input';
+import {type FieldPart, getFieldContent} from '../inputs/getFieldContent';
+import {autoGrowStyle, baseFieldStyle} from '../inputs/Input';
 import {useColors, useTheme} from '../theme/VexiaThemeProvider';
 import {Colors, Palette, Spacing} from './tokens';
 import {B1Style} from './typography';
 
-/** Of a field with one line. */
+/** Height of a single-line field. */
 export const textInputHeight = 39;
 
-/** The field for messages and comments, and the row that it stands in. */
+/** Shared by the message and comment inputs. */
 export const inputStyles = StyleSheet.create({
   textInput: {
-    ...fieldText,
+    ...baseFieldStyle,
     ...B1Style,
     ...autoGrowStyle,
     flex: 1,
@@ -43,11 +43,11 @@ export const inputStyles = StyleSheet.create({
 
 interface MessageInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
-  /** The whole value, when some of it stands out. A browser shows it in one look. */
+  /** The value split into parts, to highlight some of them. Browsers ignore the highlighting. */
   parts?: readonly FieldPart[];
 }
 
-/** A field that grows with its lines, up to a quarter of the window. The return key adds one. */
+/** Grows with its text, up to a quarter of the window height. The return key inserts a new line. */
 export function MessageInput({style, value, parts, ...props}: MessageInputProps) {
   const {color, radius} = useTheme();
   const colors = useColors();
@@ -72,7 +72,7 @@ interface ButtonsWrapperProps {
   marginHorizontal?: number;
 }
 
-/** Keeps buttons beside the last line of a growing field. */
+/** Aligns buttons with the last line of the field. */
 export const ButtonsWrapper = ({children, flexDirection = 'row', marginHorizontal = 8}: ButtonsWrapperProps) => (
   <View style={[styles.buttons, {flexDirection, marginHorizontal}]}>{children}</View>
 );

@@ -7,7 +7,7 @@ import {Chip} from './Chip';
 import {ColorDot} from './ColorDot';
 import {B1, H1} from './typography';
 
-it('keeps the build’s colour whatever the coach’s brand', () => {
+it('uses the app’s own colour, regardless of the coach’s brand', () => {
   render(
     <VexiaThemeProvider
       userRole="Client"
@@ -20,7 +20,7 @@ it('keeps the build’s colour whatever the coach’s brand', () => {
   expect(screen.root).toHaveStyle({backgroundColor: defaultCoachBrandThemeColors.coachPrimary});
 });
 
-it('changes a text’s face and keeps its size; a style wins over both', () => {
+it('fontWeight changes only the font, and style overrides both', () => {
   render(<H1 text="Hello" fontWeight="bold" />);
   expect(screen.getByText('Hello')).toHaveStyle({fontFamily: 'Inter-Bold', fontSize: 28, color: '#333333'});
   render(<B1 text="Bye" fontWeight="semiBold" style={{fontSize: 20}} />);
@@ -28,7 +28,7 @@ it('changes a text’s face and keeps its size; a style wins over both', () => {
 });
 
 describe('Chip', () => {
-  it('that can only be deleted is deleted by a press anywhere', () => {
+  it('deletes on a press anywhere if it has no onPress', () => {
     const onDelete = jest.fn();
     render(<Chip label="Vegan" onDelete={onDelete} deleteLabel="Remove" />);
     fireEvent.press(screen.getByText('Vegan'));
@@ -42,13 +42,13 @@ describe('Chip', () => {
     ['filled, with its own content colour', {color: '#EB5757', contentColor: '#000'}, '#000'],
     ['outlined', {variant: 'outlined'}, '#333'],
     ['outlined in a colour', {variant: 'outlined', color: '#EB5757'}, '#EB5757'],
-  ] as const)('%s', (_look, props, color) => {
+  ] as const)('has the right content colour: %s', (_style, props, color) => {
     render(<Chip label="Vegan" {...props} />);
     expect(screen.getByText('Vegan')).toHaveStyle({color});
   });
 });
 
-it('shows initials where there is no picture', () => {
+it('Avatar shows initials without an image', () => {
   render(<Avatar fullName="Maja Berg Lind" avatarUrl="" size={40} />);
   expect(screen.getByText('ML')).toBeVisible();
 });

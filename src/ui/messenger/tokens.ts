@@ -41,7 +41,7 @@ export const Palette = {
   white: '#FFFFFF',
 } as const;
 
-// The build's colour, whoever is signed in: a chat looks the same to the client and the coach.
+// The app's own colour, not the coach's: a chat looks the same to both.
 const primary = defaultCoachBrandThemeColors.coachPrimary;
 const primaryLight = lighten(primary, 0.1);
 

@@ -5,7 +5,7 @@ import {Colors, Palette} from './tokens';
 
 type FontWeight = 'regular' | 'medium' | 'semiBold' | 'bold';
 
-/** Each weight is a font of its own: no style sets a numeric weight. */
+/** Each weight is a separate font, so don't set `fontWeight`. */
 export const getFont = (weight: FontWeight) => ({fontFamily: fontFaces[`$${weight}`]});
 
 export const B1Style = {...getFont('regular'), fontSize: 15};
@@ -13,7 +13,7 @@ export const B2Style = {...getFont('regular'), fontSize: 14};
 export const H4Style = {...getFont('semiBold'), fontSize: 14};
 
 interface MessengerTextProps extends Omit<TextProps, 'children'> {
-  /** All that is shown. */
+  /** Replaces `children`. */
   text?: string | number | null;
   color?: string;
   fontWeight?: FontWeight;
@@ -21,11 +21,11 @@ interface MessengerTextProps extends Omit<TextProps, 'children'> {
 
 const GREY = '#828282';
 
-/** A text component of one fixed style; `fontWeight` changes the face and keeps the rest. */
-function createText(defaultWeight: FontWeight, look: TextStyle) {
+/** Creates a text component with a fixed style, where only the weight can change. */
+function createText(defaultWeight: FontWeight, baseStyle: TextStyle) {
   return function MessengerText({text, color, fontWeight = defaultWeight, style, ...props}: MessengerTextProps) {
     return (
-      <Text {...props} style={[look, getFont(fontWeight), color ? {color} : undefined, style]}>
+      <Text {...props} style={[baseStyle, getFont(fontWeight), color ? {color} : undefined, style]}>
         {text}
       </Text>
     );

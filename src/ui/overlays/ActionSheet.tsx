@@ -23,7 +23,7 @@ export interface ActionSheetOptions {
   actions: ActionSheetAction[];
   description?: string;
   closeButtonLabel?: string;
-  /** Runs whenever the sheet closes, after the pressed action's own handler. */
+  /** Called whenever the sheet closes, after the pressed action's own handler. */
   onClose?: () => void;
 }
 
@@ -38,7 +38,7 @@ interface ActionSheetProps {
 const CloseContext = createContext<(() => void) | null>(null);
 const events = createEvents<{show: (options: ActionSheetOptions) => void}>();
 
-/** A menu of actions at the bottom of the screen. Any code opens one with `ActionSheet.show`. */
+/** A menu of actions at the bottom of the screen. Open it from anywhere with `ActionSheet.show`. */
 export function ActionSheet({open, onClose, description, closeButtonLabel, children}: ActionSheetProps) {
   const colors = useColors();
   const {labels} = useVuiConfig().actionSheet;
@@ -51,7 +51,7 @@ export function ActionSheet({open, onClose, description, closeButtonLabel, child
         dimColor={colors.surfaceOverlay}
         canDragToClose={false}
         accessibilityLabel={description}
-        // A long menu scrolls, and the way out stays in sight.
+        // Keeps the close button visible while a long menu scrolls.
         footer={
           <YStack px="$16" pt="$12" pb={Math.max(bottomInset, 32)}>
             <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
@@ -95,7 +95,6 @@ interface RowProps {
   children: ReactNode;
 }
 
-/** One line high, and taller for a long or large text. */
 function Row({onPress, disabled, children}: RowProps) {
   return (
     <Stack
@@ -103,7 +102,7 @@ function Row({onPress, disabled, children}: RowProps) {
       px="$16"
       py="$8"
       justifyContent="center"
-      // The card cuts off what lies outside the row.
+      // The focus ring is inside because the card clips its content.
       borderRadius="$16"
       outlineOffset={-4}
       accessibilityRole={onPress && 'button'}
@@ -141,7 +140,7 @@ function Container() {
   useEvents(events, {show: setShown});
   const close = () => {
     shown?.onClose?.();
-    // An action may have opened the next sheet.
+    // The action may have opened another sheet.
     setShown(current => (current === shown ? null : current));
   };
   return (

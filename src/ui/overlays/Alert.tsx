@@ -14,32 +14,32 @@ interface AlertProps extends Omit<CardProps, 'children'> {
   action?: {label: ReactNode; onPress: () => void};
 }
 
-const looks = {
+const variantStyles = {
   success: {background: '$alertBackgroundSuccess', icon: 'StatusSuccessIcon', action: '$textSuccess'},
   error: {background: '$alertBackgroundError', icon: 'StatusErrorIcon', action: '$textError'},
   warning: {background: '$alertBackgroundWarning', icon: 'StatusWarningIcon', action: '$textWarning'},
   info: {background: '$alertBackgroundInfo', icon: 'StatusInfoIcon', action: '$textInfo'},
 } as const satisfies Record<AlertVariant, {icon: IconProps['name']} & Record<string, string>>;
 
-/** A notice inside a screen, with its status' icon and colour and at most one action. */
+/** A notice with an icon, a colour for its status and an optional action. */
 export function Alert({variant = 'info', text, maxLines, action, ...props}: AlertProps) {
-  const look = looks[variant];
+  const variantStyle = variantStyles[variant];
   return (
     <Card
       flexDirection="row"
       alignItems="center"
       gap="$12"
       maxWidth="100%"
-      backgroundColor={look.background}
+      backgroundColor={variantStyle.background}
       {...props}
     >
       <Stack flexShrink={0}>
-        <Icon name={look.icon} />
+        <Icon name={variantStyle.icon} />
       </Stack>
-      {/* An action that would leave the message too little room goes below it. */}
+      {/* The action moves below a message that needs the space. */}
       <XStack flex={1} flexWrap="wrap" alignItems="center" columnGap="$12" rowGap="$4">
         {typeof text === 'string' ? (
-          // Narrower than its longest word: the number of a report breaks where the line ends.
+          // `minWidth` lets long words, such as report numbers, break at the end of the line.
           <Text flexGrow={1} flexShrink={1} flexBasis={0} minWidth={action ? '60%' : 0} numberOfLines={maxLines}>
             {text}
           </Text>
@@ -55,7 +55,7 @@ export function Alert({variant = 'info', text, maxLines, action, ...props}: Aler
             onPress={() => action.onPress()}
           >
             {typeof action.label === 'string' ? (
-              <Text variant="button2" fontWeight="$semiBold" color={look.action}>
+              <Text variant="button2" fontWeight="$semiBold" color={variantStyle.action}>
                 {action.label}
               </Text>
             ) : (

@@ -18,7 +18,6 @@ interface AnimatedBackdropProps {
 
 interface ShowOptions {
   content: ReactNode;
-  /** In milliseconds. */
   autoHideAfter?: number;
 }
 
@@ -26,23 +25,23 @@ const events = createEvents<{setContent: (content: ReactNode) => void}>();
 let autoHide: ReturnType<typeof setTimeout> | undefined;
 
 function setContent(content: ReactNode) {
-  // The timer belongs to the content that it was set for.
+  // The timer belongs to the previous content.
   clearTimeout(autoHide);
   events.emit('setContent', content);
 }
 
-/** Dims the whole app and centres one element over it. Any code shows one with `AnimatedBackdrop.show`. */
+/** Dims the app and centres one element on top. Open it from anywhere with `AnimatedBackdrop.show`. */
 export function AnimatedBackdrop({content, onDismiss}: AnimatedBackdropProps) {
   const {surfaceOverlay} = useColors();
-  const isShown = Boolean(content);
-  const {isDrawn, fadeStyle} = useFade(isShown);
-  // A celebration needn't be told twice.
+  const isOpen = Boolean(content);
+  const {isRendered, fadeStyle} = useFade(isOpen);
+  // The content usually confirms the same success.
   useLayoutEffect(() => {
-    if (isShown) Toast.hideSuccesses();
-  }, [isShown]);
-  if (!isDrawn) return null;
+    if (isOpen) Toast.hideSuccesses();
+  }, [isOpen]);
+  if (!isRendered) return null;
   return (
-    <OverlayLayer isOpen={isShown} onRequestClose={onDismiss}>
+    <OverlayLayer isOpen={isOpen} onRequestClose={onDismiss}>
       <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: opacify(surfaceOverlay, 0.2)}, fadeStyle]}>
         <Backdrop testID="animated-backdrop" onPress={onDismiss} />
       </Animated.View>
@@ -54,8 +53,8 @@ export function AnimatedBackdrop({content, onDismiss}: AnimatedBackdropProps) {
 }
 
 function Container() {
-  const [content, store] = useState<ReactNode>(null);
-  useEvents(events, {setContent: store});
+  const [content, updateContent] = useState<ReactNode>(null);
+  useEvents(events, {setContent: updateContent});
   return <AnimatedBackdrop content={content} onDismiss={AnimatedBackdrop.hide} />;
 }
 

@@ -3,12 +3,12 @@ import {Pressable, StyleSheet} from 'react-native';
 import {OpeningPressGuard} from './doublePress';
 
 interface BackdropProps {
-  /** As a rule, it closes the overlay. */
+  /** Usually closes the overlay. */
   onPress?: () => void;
   testID?: string;
 }
 
-/** What can be pressed beside an overlay's content. It fills what it stands in. */
+/** The pressable area around an overlay's content. */
 export function Backdrop({onPress, testID}: BackdropProps) {
   return (
     <>

@@ -14,43 +14,42 @@ import {useBottomSheetStyle} from './useBottomSheetStyle';
 
 interface BottomSheetProps {
   open: boolean;
-  /** Called when the sheet has left the screen, however it was closed. Set `open` to false there. */
+  /** Called after the closing animation, however the sheet was closed. Set `open` to false here. */
   onClose: () => void;
   /**
-   * As tall as its content; tall from the start; or a snippet that peeks out of the bottom edge, can be pulled up, and
-   * closes by its owner or the back button alone. The screen behind a snippet stays alive: put it last in the screen's root.
+   * `responsive` is as tall as its content, `fullscreen` always tall. A `snippet` shows only its top until the user
+   * pulls it up, leaves the screen behind usable, and closes only with the back button or through `open`. Render a
+   * snippet last in the screen's root view.
    */
   variant?: 'responsive' | 'snippet' | 'fullscreen';
   title?: TextContent;
-  /** Buttons that stay at the bottom edge. */
+  /** Buttons fixed to the bottom edge. */
   button?: ReactNode;
   showHandle?: boolean;
-  /** Closes every other bottom sheet when it opens. */
-  alone?: boolean;
-  /** While given, the user can't close the sheet: a press outside and the back button call this instead. */
+  closesOthers?: boolean;
+  /** Prevents the user from closing the sheet. Called instead when they press outside or use the back button. */
   onCloseAttempt?: () => void;
-  /** Below a content without buttons. */
+  /** Bottom padding of sheets without a `button`. */
   spaceBelow?: number;
-  /** What a screen reader calls a sheet without a title. */
+  /** For sheets without a title. */
   accessibilityLabel?: string;
   children?: ReactNode;
 }
 
-const events = createEvents<{openAlone: (opener: string) => void}>();
+const events = createEvents<{closeOthers: (opener: string) => void}>();
 
-/** What the user has closed stays closed until its owner has turned `open` off and on again. */
-function useDismissal(open: boolean, alone: boolean) {
+/** After the user has closed the sheet, it stays closed until `open` was set to false and true again. */
+function useDismissal(open: boolean, closesOthers: boolean) {
   const [isDismissed, setIsDismissed] = useState(false);
   if (!open && isDismissed) setIsDismissed(false);
   const id = useId();
-  useEvents(events, {openAlone: opener => setIsDismissed(current => current || opener !== id)});
+  useEvents(events, {closeOthers: opener => setIsDismissed(current => current || opener !== id)});
   useEffect(() => {
-    if (open && alone) events.emit('openAlone', id);
-  }, [open, alone, id]);
+    if (open && closesOthers) events.emit('closeOthers', id);
+  }, [open, closesOthers, id]);
   return {isOpen: open && !isDismissed, dismiss: () => setIsDismissed(true)};
 }
 
-/** A sheet that slides up over the screen, with scrolling content. */
 export function BottomSheet({
   open,
   onClose,
@@ -58,13 +57,13 @@ export function BottomSheet({
   title,
   button,
   showHandle = true,
-  alone = false,
+  closesOthers = false,
   onCloseAttempt,
   spaceBelow = 100,
   accessibilityLabel,
   children,
 }: BottomSheetProps) {
-  const {isOpen, dismiss} = useDismissal(open, alone);
+  const {isOpen, dismiss} = useDismissal(open, closesOthers);
   const colors = useColors();
   const {style, handleIndicatorStyle} = useBottomSheetStyle();
   const bottomInset = Math.max(useSafeAreaInsets().bottom, 16);
@@ -79,7 +78,7 @@ export function BottomSheet({
       snapPoints={isSnippet ? [button ? 165 : 80 + bottomInset, 'content'] : ['content']}
       height={variant === 'fullscreen' ? '85%' : undefined}
       canDragToClose={!isSnippet && !onCloseAttempt}
-      closesByPressOutside={!isSnippet}
+      closesOnPressOutside={!isSnippet}
       dimmedFrom={isSnippet ? 1 : 0}
       dimColor={transparentize(colors.black, 0.7)}
       style={style}

@@ -16,12 +16,12 @@ interface DialogProps extends DialogOptions {
 const events = createEvents<Record<'show' | 'hide', (options: DialogOptions) => void>>();
 
 /**
- * A question or notice that closes only by its buttons; the back button answers a question with "Cancel". Any code opens one
- * with `Dialog.show`.
+ * A dialog that closes only with its buttons. The back button counts as "Cancel", if there is one. Open it from
+ * anywhere with `Dialog.show`.
  */
 export function Dialog({open, ...options}: DialogProps) {
-  const {isDrawn, fadeStyle} = useFade(open);
-  if (!isDrawn) return null;
+  const {isRendered, fadeStyle} = useFade(open);
+  if (!isRendered) return null;
   return (
     <OverlayLayer isOpen={open} onRequestClose={options.onBack ?? (options.cancelLabel ? options.onCancel : undefined)}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={open ? 'auto' : 'none'}>
@@ -39,7 +39,7 @@ function Container() {
     show: setShown,
     hide: options => setShown(current => (current === options ? null : current)),
   });
-  // A handler may have opened the next dialog.
+  // The handler may have opened another dialog.
   const close = () => setShown(current => (current === shown ? null : current));
   const submit = () => {
     shown?.onSubmit?.();
@@ -60,5 +60,5 @@ function Container() {
 
 Dialog.Container = Container;
 Dialog.show = (options: DialogOptions & {onSubmit: () => void}) => events.emit('show', options);
-/** Takes a question back that nobody needs answered any more. Its `options` are those it was shown with. */
+/** Closes a dialog that is no longer relevant. Pass the same `options` object as to `show`. */
 Dialog.hide = (options: DialogOptions) => events.emit('hide', options);

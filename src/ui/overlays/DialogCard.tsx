@@ -4,12 +4,11 @@ import {Children, type ReactNode} from 'react';
 import {Stack, XStack, YStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
 
-const BETWEEN = 12;
+const GAP = 12;
 
-/** What lies between a question and the screen. */
 export const useDialogBackground = () => transparentize(useColors().surfaceInvert, 0.6);
 
-/** The card of every question, in the middle of what it stands in. What is taller than that has to scroll. */
+/** Content that may not fit must scroll. */
 export const DialogCard = ({children}: {children: ReactNode}) => (
   <YStack backgroundColor="$surfacePrimary" borderRadius="$24" mx="$16" overflow="hidden" flexShrink={1}>
     {children}
@@ -17,13 +16,13 @@ export const DialogCard = ({children}: {children: ReactNode}) => (
 );
 
 /**
- * The buttons at the bottom of a dialog, the one that submits last. They share a row. Where a label needs more than its half,
- * each takes a row, the last one above.
+ * Pass the submit button last. The buttons share a row if their labels fit. Otherwise they are stacked, with the submit
+ * button on top.
  */
 export const DialogButtons = ({children}: {children: ReactNode}) => (
-  <XStack m={24 - BETWEEN / 2} flexWrap="wrap-reverse">
-    {Children.toArray(children).map((button, place) => (
-      <Stack key={place} minWidth="50%" maxWidth="100%" flexGrow={1} p={BETWEEN / 2}>
+  <XStack m={24 - GAP / 2} flexWrap="wrap-reverse">
+    {Children.toArray(children).map((button, index) => (
+      <Stack key={index} minWidth="50%" maxWidth="100%" flexGrow={1} p={GAP / 2}>
         {button}
       </Stack>
     ))}

@@ -13,18 +13,18 @@ export interface DialogOptions {
   variant?: 'default' | 'destructive';
   submitLabel?: string;
   onSubmit?: () => void;
-  /** Without it there is no cancel button. */
+  /** Without it, the cancel button is hidden. */
   cancelLabel?: string;
   onCancel?: () => void;
-  /** What the back button does in place of "Cancel", where that gives something up. */
+  /** Called by the back button instead of `onCancel`, for dialogs where cancelling discards something. */
   onBack?: () => void;
   cancelButtonVariant?: ButtonProps['colorVariant'];
   submitButtonLoading?: boolean;
-  /** At the top of the card, from edge to edge. */
+  /** Displayed above the title, at full width. */
   header?: ReactNode;
 }
 
-/** The dimmed layer and the card of a dialog, for callers that place it themselves. */
+/** The dialog without its overlay, for callers that position it themselves. */
 export function DialogContent({
   title,
   description,

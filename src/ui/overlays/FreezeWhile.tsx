@@ -1,13 +1,13 @@
 import {memo, type ReactNode} from 'react';
 
-interface KeepWhileProps {
+interface FreezeWhileProps {
   condition: boolean;
   children: ReactNode;
 }
 
-/** Goes on showing the children that it had before the condition held: an overlay keeps its content while it fades out. */
+/** Keeps the last children while `condition` is true, so an overlay doesn't change while it fades out. */
 export const FreezeWhile = memo(
-  function KeepWhile({children}: KeepWhileProps) {
+  function FreezeWhile({children}: FreezeWhileProps) {
     return children;
   },
   (_, next) => next.condition,

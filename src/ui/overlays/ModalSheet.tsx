@@ -9,21 +9,21 @@ import {usePresence} from './usePresence';
 
 interface ModalSheetProps extends Omit<SheetProps, 'position' | 'onPositionChange' | 'onPressOutside'> {
   open: boolean;
-  /** Called when the user closes the sheet. Its owner sets `open` to false. */
+  /** Called when the user closes the sheet. Set `open` to false here. */
   onDismiss: () => void;
-  closesByPressOutside?: boolean;
-  /** Stands in its parent, over the siblings before it, in place of the whole app. What it doesn't cover stays alive. */
+  closesOnPressOutside?: boolean;
+  /** Covers only its parent, not the whole app. The uncovered part stays usable. */
   inPlace?: boolean;
-  /** What a screen reader calls a sheet without a title. */
+  /** For sheets without a title. */
   accessibilityLabel?: string;
 }
 
-/** A sheet, as a rule over the whole app. `open` may change at any moment. */
+/** `open` may change during an animation. */
 export function ModalSheet({
   open,
   onDismiss,
   onClosed,
-  closesByPressOutside = true,
+  closesOnPressOutside = true,
   inPlace = false,
   accessibilityLabel,
   header,
@@ -32,7 +32,7 @@ export function ModalSheet({
   ...props
 }: ModalSheetProps) {
   const [snapPoint, setSnapPoint] = useState(0);
-  const {isDrawn, leave} = usePresence(open, () => {
+  const {isRendered, unmount} = usePresence(open, () => {
     setSnapPoint(0);
     onClosed?.();
   });
@@ -42,14 +42,14 @@ export function ModalSheet({
   const isOpenInPlace = inPlace && open;
   useBackButton(isOpenInPlace, dismiss);
   useLayoutEffect(() => (isOpenInPlace ? ignoreDoublePress : undefined), [isOpenInPlace]);
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   const sheet = (
     <Sheet
       {...props}
       position={open ? snapPoint : -1}
       onPositionChange={position => (position < 0 ? dismiss() : setSnapPoint(position))}
-      onPressOutside={closesByPressOutside ? dismiss : undefined}
-      onClosed={leave}
+      onPressOutside={closesOnPressOutside ? dismiss : undefined}
+      onClosed={unmount}
       header={<FreezeWhile condition={!open}>{header}</FreezeWhile>}
       footer={footer && <FreezeWhile condition={!open}>{footer}</FreezeWhile>}
     >

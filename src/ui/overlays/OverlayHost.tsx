@@ -2,19 +2,19 @@ import {createContext, type ReactNode, useContext, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {DoublePressGuard} from './doublePress';
-import {pressWatch} from './lastPress';
+import {pressListeners} from './getLastPress';
 
 const OutletContext = createContext<View | null>(null);
 
-/** Where a browser draws overlays: over the app. */
+/** The element that contains all overlays in browsers. */
 export const useOverlayOutlet = () => useContext(OutletContext);
 
-/** Stands once around the app. */
+/** Wraps the whole app, once. */
 export function OverlayHost({children}: {children: ReactNode}) {
   const [outlet, setOutlet] = useState<View | null>(null);
   return (
     <OutletContext value={outlet}>
-      <View {...pressWatch} style={styles.host}>
+      <View {...pressListeners} style={styles.host}>
         <View style={styles.host}>{children}</View>
         <View ref={setOutlet} style={StyleSheet.absoluteFill} pointerEvents="box-none" />
         <DoublePressGuard />

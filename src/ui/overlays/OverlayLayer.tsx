@@ -2,16 +2,16 @@ import {Modal, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 
 import {DoublePressGuard} from './doublePress';
-import {AboveOverlaysOutlet} from './layers';
+import {AboveOverlaysOutlet} from './openOverlays';
 import type {OverlayLayerProps} from './OverlayLayer.types';
-import {useOpenOverlay} from './overlayStack';
+import {useRegisterOverlay} from './overlayStack';
 
 /**
- * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its
- * content keeps the contexts of the component that shows it.
+ * A layer that covers the app and traps touches and focus. On phones it is a native modal, so its content keeps the
+ * React contexts of the component that renders it.
  */
 export function OverlayLayer({isOpen = true, onRequestClose, hasUnsavedWork, children}: OverlayLayerProps) {
-  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
+  const isTop = useRegisterOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
   return (
     <Modal
       transparent

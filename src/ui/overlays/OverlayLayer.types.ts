@@ -1,13 +1,16 @@
 import type {ReactNode} from 'react';
 
 export interface OverlayLayerProps {
-  /** False while it fades away: it has lost the focus, and the back button goes to what lies under it. */
+  /** False while it fades out: it then no longer has the focus or handles the back button. */
   isOpen?: boolean;
-  /** What a screen reader calls a layer without a title. */
+  /** For screen readers, if the layer has no title. */
   label?: string;
-  /** The back button, or Escape. Without it they do nothing, and the screen behind stays as it is. */
+  /** Called by the back button or Escape. Without it, both do nothing. */
   onRequestClose?: () => void;
-  /** What was begun in it would be lost, such as a recording: a screen that opens from outside waits until the user has closed it. */
+  /**
+   * Set it if closing would lose work, such as a recording. Notifications and links then wait until the user closes the
+   * layer.
+   */
   hasUnsavedWork?: boolean;
   children: ReactNode;
 }

@@ -4,20 +4,20 @@ import {createPortal} from 'react-dom';
 
 import {backButton} from '@/platform/backButton';
 
-import {AboveOverlaysOutlet} from './layers';
-import {overlayStack, useOpenOverlay} from './overlayStack';
+import {AboveOverlaysOutlet} from './openOverlays';
+import {overlayStack, useRegisterOverlay} from './overlayStack';
 import {useOverlayOutlet} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 
 export function OverlayLayer({isOpen = true, label, onRequestClose, hasUnsavedWork, children}: OverlayLayerProps) {
-  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
+  const isTop = useRegisterOverlay(isOpen, {onBack: onRequestClose, hasUnsavedWork});
   const outlet = useOverlayOutlet() as unknown as HTMLElement | null;
   const [layer, setLayer] = useState<View | null>(null);
   useModality(layer as unknown as HTMLElement | null, isOpen);
   const id = useId();
-  // After every change of what it shows: titles are drawn by whoever fills the layer.
+  // Runs after every render, because the title is part of the children.
   useEffect(() => {
-    if (layer) nameAfterTitle(layer as unknown as HTMLElement, {id, hasLabel: Boolean(label)});
+    if (layer) labelByTitle(layer as unknown as HTMLElement, {id, hasLabel: Boolean(label)});
   });
   return (
     outlet &&
@@ -38,15 +38,15 @@ export function OverlayLayer({isOpen = true, label, onRequestClose, hasUnsavedWo
   );
 }
 
-/** Calls a layer by its title or, without any name, by all that it says. */
-function nameAfterTitle(layer: HTMLElement, {id, hasLabel}: {id: string; hasLabel: boolean}) {
+/** Labels the layer with its title or, without a title and label, with its whole content. */
+function labelByTitle(layer: HTMLElement, {id, hasLabel}: {id: string; hasLabel: boolean}) {
   const title = layer.querySelector('h1, h2, [role=heading]') ?? (hasLabel ? null : layer);
   if (!title) return layer.removeAttribute('aria-labelledby');
   title.id ||= id;
   layer.setAttribute('aria-labelledby', title.id);
 }
 
-/** Only what lies on top takes the focus and presses: the last layer that is open, or the app below them all. */
+/** Only the topmost open layer, or the app if there is none, can be focused and pressed. */
 function makeOthersInert(outlet: Element) {
   const app = outlet.previousElementSibling;
   const top = [...outlet.querySelectorAll(':scope > [aria-modal=true]')].at(-1) ?? app;
@@ -54,21 +54,21 @@ function makeOthersInert(outlet: Element) {
 }
 
 function useModality(layer: HTMLElement | null, isOpen: boolean) {
-  // Read before the layer is drawn: what lies under it loses the focus then.
-  const [openedFrom] = useState(() => document.activeElement);
+  // Read before the layer mounts, as the rest then becomes inert and loses the focus.
+  const [previousFocus] = useState(() => document.activeElement);
   useEffect(() => {
     const outlet = layer?.parentElement;
     if (!outlet || !isOpen) return;
     makeOthersInert(outlet);
     if (!layer.contains(document.activeElement)) layer.focus({preventScroll: true});
-    const restoreToDraft = backButton.take({isInFront: () => true, onBack: overlayStack.dismissTop});
+    const releaseBackButton = backButton.addListener({isInFront: () => true, onBack: overlayStack.dismissTop});
     return () => {
-      restoreToDraft();
+      releaseBackButton();
       makeOthersInert(outlet);
-      if (openedFrom instanceof HTMLElement) openedFrom.focus({preventScroll: true});
+      if (previousFocus instanceof HTMLElement) previousFocus.focus({preventScroll: true});
     };
-  }, [layer, isOpen, openedFrom]);
+  }, [layer, isOpen, previousFocus]);
 }
 
-// The focus that it takes when it opens shows nowhere: a browser draws its own style of ring in any width.
+// The layer itself needs no focus ring. `outlineWidth` alone doesn't hide the browser's own.
 const styles = StyleSheet.create({layer: {outlineWidth: 0, outlineStyle: 'solid'}});

@@ -16,37 +16,37 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
 import {Backdrop} from './Backdrop';
 import {isTyping} from './isTyping';
-import {heightAt, SHEET_MOVE, type SnapPoint, snapHeights} from './sheetPositions';
+import {heightAt, SHEET_ANIMATION, snapHeights, type SnapPoint} from './sheetPositions';
 import {useSheetPan} from './useSheetPan';
 
 const CLOSED = -1;
 
 export interface SheetProps {
-  /** The snap point where the sheet stands, by its place in `snapPoints`; -1 is closed. */
+  /** Index of the current snap point; -1 is closed. */
   position: number;
-  /** Called when the user has dragged the sheet to another snap point, or closed it. */
+  /** Called when the user has dragged the sheet to another snap point or closed it. */
   onPositionChange: (position: number) => void;
-  /** Called when the sheet has left the screen. */
+  /** Called after the closing animation. */
   onClosed?: () => void;
   snapPoints?: readonly SnapPoint[];
-  /** Its whole height, for a sheet that is not as tall as its content. */
+  /** A fixed height. By default, the sheet is as tall as its content. */
   height?: DimensionValue;
   canDragToClose?: boolean;
-  /** The screen behind is dimmed, and takes no touches, from this snap point up. */
+  /** The first snap point at which the screen behind is dimmed and blocked. */
   dimmedFrom?: number;
   dimColor: string;
   onPressOutside?: () => void;
-  /** Stands above the scrolling content. The sheet can always be dragged by it, and by the footer. */
+  /** Fixed above the scrolling content. The sheet can always be dragged by its header and footer. */
   header?: ReactNode;
-  /** Stays at the bottom edge of what shows of the sheet. */
+  /** Fixed to the bottom edge of the visible part. */
   footer?: ReactNode;
   style?: ViewStyle;
   children: ReactNode;
 }
 
 /**
- * A sheet at the bottom edge of what it stands in. Its `position` may change at any moment, also while it moves. It is as
- * tall as its content, up to nearly the whole height; what is taller scrolls.
+ * A draggable sheet at the bottom of its parent. `position` may change during an animation. Content that doesn't fit
+ * scrolls.
  */
 export function Sheet({
   position,
@@ -65,21 +65,21 @@ export function Sheet({
 }: SheetProps) {
   const window = useWindowDimensions();
   const sheetHeight = useSharedValue(window.height);
-  const shown = useSharedValue(CLOSED);
+  const currentPosition = useSharedValue(CLOSED);
   const isClosing = useSharedValue(false);
   const keyboard = useKeyboardAnimationFix();
 
   const reportClosed = useLatestCallback(onClosed);
   useEffect(() => {
     isClosing.set(position === CLOSED);
-    shown.set(
-      withTiming(position, SHEET_MOVE, isFinished => {
+    currentPosition.set(
+      withTiming(position, SHEET_ANIMATION, isFinished => {
         if (isFinished && position === CLOSED) scheduleOnRN(reportClosed);
       }),
     );
-  }, [position, shown, isClosing, reportClosed]);
+  }, [position, currentPosition, isClosing, reportClosed]);
 
-  // Beside a sheet that someone writes in, the first press only ends the writing.
+  // While the user is typing, the first press outside only closes the keyboard.
   const wasTyping = useRef(false);
   const pressOutside = () => {
     if (wasTyping.current) Keyboard.dismiss();
@@ -87,38 +87,40 @@ export function Sheet({
   };
 
   const scroller = useAnimatedRef<Animated.ScrollView>();
-  const scrolled = useSharedValue(0);
-  const followScroll = useAnimatedScrollHandler(event => scrolled.set(event.contentOffset.y));
+  const scrollOffset = useSharedValue(0);
+  const followScroll = useAnimatedScrollHandler(event => scrollOffset.set(event.contentOffset.y));
   const [scrollerHeight, setScrollerHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
-  // In a browser a scroller keeps all touches to itself, so one that has nothing to scroll must not be one.
+  // In browsers, a scroll view captures all touches, so enable it only if there is something to scroll.
   const canScroll = contentHeight > scrollerHeight + 1;
 
-  const movement = {shown, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange};
+  const movement = {currentPosition, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange};
   const headerPan = useSheetPan(movement);
   const footerPan = useSheetPan(movement);
-  const contentPan = useSheetPan(movement, {scroller, scrolled});
+  const contentPan = useSheetPan(movement, {scroller, scrollOffset});
 
   const sheetStyle = useAnimatedStyle(() => {
     const full = sheetHeight.get();
-    return {transform: [{translateY: full - heightAt(shown.get(), snapHeights(snapPoints, full))}]};
+    return {transform: [{translateY: full - heightAt(currentPosition.get(), snapHeights(snapPoints, full))}]};
   });
   const footerStyle = useAnimatedStyle(() => {
     const full = sheetHeight.get();
-    return {transform: [{translateY: heightAt(Math.max(0, shown.get()), snapHeights(snapPoints, full)) - full}]};
+    return {
+      transform: [{translateY: heightAt(Math.max(0, currentPosition.get()), snapHeights(snapPoints, full)) - full}],
+    };
   });
   const dimStyle = useAnimatedStyle(() => ({
-    opacity: interpolate(shown.get(), [dimmedFrom - 1, dimmedFrom], [0, 1], 'clamp'),
+    opacity: interpolate(currentPosition.get(), [dimmedFrom - 1, dimmedFrom], [0, 1], 'clamp'),
   }));
   const aboveKeyboard = useAnimatedStyle(() => ({paddingBottom: -keyboard.height.get()}));
 
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, styles.room, aboveKeyboard]} pointerEvents="box-none">
+    <Animated.View style={[StyleSheet.absoluteFill, styles.container, aboveKeyboard]} pointerEvents="box-none">
       <Animated.View
         style={[StyleSheet.absoluteFill, {backgroundColor: dimColor}, dimStyle]}
         pointerEvents={position < dimmedFrom ? 'none' : 'auto'}
         onStartShouldSetResponderCapture={() => {
-          // The press takes the focus from the field before it ends.
+          // Check now: the field has lost the focus by the time the press ends.
           wasTyping.current = isTyping();
           return false;
         }}
@@ -159,7 +161,7 @@ export function Sheet({
 }
 
 const styles = StyleSheet.create({
-  room: {justifyContent: 'flex-end', overflow: 'hidden'},
+  container: {justifyContent: 'flex-end', overflow: 'hidden'},
   fill: {flex: 1},
   sheet: {maxHeight: '92%'},
   scroller: {flexGrow: 0, flexShrink: 1},

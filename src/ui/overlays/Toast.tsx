@@ -19,16 +19,15 @@ import {IS_ANDROID, IS_IOS} from '@/platform/target';
 
 import {Alert, type AlertVariant} from './Alert';
 import {ignoreDoublePress} from './doublePress';
-import {AboveOverlays, useLayerCount} from './layers';
+import {AboveOverlays, useOverlayCount} from './openOverlays';
 import {suppressNextClick} from './suppressNextClick';
 import {useToastsTop} from './useToastOffset';
 
 interface ToastOptions {
   title: ReactNode;
   status?: AlertVariant;
-  /** In milliseconds. */
   duration?: number;
-  /** The toast stays when it is pressed, unless the handler calls `hide`. */
+  /** Pressing the button doesn't hide the toast; call `hide` for that. */
   actionButton?: {label: ReactNode; onPress: (toast: {hide: () => void}) => void};
 }
 
@@ -38,24 +37,24 @@ interface ShownToast extends ToastOptions {
 }
 
 const GAP = 8;
-/** A header's buttons stay free on both sides: one, and two where there is room. */
-const BESIDE = 56;
-const BESIDE_ON_WIDE = 75;
-const WIDE = 375;
+/** Keeps the header's buttons uncovered: one per side, or two on wide screens. */
+const SIDE_MARGIN = 56;
+const WIDE_SIDE_MARGIN = 75;
+const WIDE_SCREEN = 375;
 const SWIPEABLE_THRESHOLD = 50;
 const SWIPE = {duration: 500};
-/** A success that is told in the moment in which a screen or sheet opens belongs to it. */
+/** A success toast this recent belongs to the screen or sheet that is opening. */
 const SAME_MOMENT_MS = 500;
 
 const events = createEvents<{
   show: (toast: ShownToast) => void;
   hide: (id: string) => void;
-  hideSuccesses: (toldBefore: number) => void;
+  hideSuccesses: (shownBefore: number) => void;
 }>();
 const hide = (id: string) => events.emit('hide', id);
-/** For a celebration, which tells the same better. */
+/** For celebrations, which make success toasts redundant. */
 const hideSuccesses = () => events.emit('hideSuccesses', Infinity);
-/** For what opens: the user has gone on. */
+/** Call it when a screen or overlay opens: earlier success toasts are outdated. */
 const hideEarlierSuccesses = () => events.emit('hideSuccesses', Date.now() - SAME_MOMENT_MS);
 let count = 0;
 
@@ -65,17 +64,16 @@ function show(options: ToastOptions): string {
   return id;
 }
 
-/** Whether a newer toast makes an older one needless: it says the same, or both only say that something went well. */
+/** A new toast replaces one with the same text, and any earlier success toast. */
 const replaces = (newer: ToastOptions, older: ToastOptions) =>
   !older.actionButton && newer.status === older.status && (newer.status === 'success' || newer.title === older.title);
 
-/** Only so many can be read, and leave the screen to be seen. */
-const MOST = 3;
+const MAX_TOASTS = 3;
 
 function add(toasts: ShownToast[], toast: ShownToast): ShownToast[] {
   const others = toasts.filter(older => !replaces(toast, older));
-  // What offers something stays until its time is over.
-  const surplus = others.length < MOST ? undefined : others.find(({actionButton}) => !actionButton);
+  // Never drop a toast with an action early.
+  const surplus = others.length < MAX_TOASTS ? undefined : others.find(({actionButton}) => !actionButton);
   return [...others.filter(older => older !== surplus), toast];
 }
 
@@ -99,15 +97,15 @@ function Container() {
       playHaptic(toast.status);
     },
     hide: id => setToasts(current => current.filter(toast => toast.id !== id)),
-    hideSuccesses: toldBefore =>
-      setToasts(current => current.filter(({status, shownAt}) => status !== 'success' || shownAt >= toldBefore)),
+    hideSuccesses: shownBefore =>
+      setToasts(current => current.filter(({status, shownAt}) => status !== 'success' || shownAt >= shownBefore)),
   });
-  // While the app is in the background nobody can read.
-  const [readableSince, setReadableSince] = useState(0);
+  // Toasts don't time out while the app is in the background.
+  const [activeSince, setActiveSince] = useState(0);
   useAppStateEffect({
-    onChange: useCallback(state => setReadableSince(state === 'active' ? Date.now() : Infinity), []),
+    onChange: useCallback(state => setActiveSince(state === 'active' ? Date.now() : Infinity), []),
   });
-  const layers = useLayerCount();
+  const layers = useOverlayCount();
   const layersBefore = useRef(layers);
   useEffect(() => {
     if (layers > layersBefore.current) hideEarlierSuccesses();
@@ -116,12 +114,12 @@ function Container() {
 
   const {width} = useWindowDimensions();
   const top = useSafeAreaInsets().top + useToastsTop() + GAP;
-  const beside = width < WIDE ? BESIDE : BESIDE_ON_WIDE;
+  const sideMargin = width < WIDE_SCREEN ? SIDE_MARGIN : WIDE_SIDE_MARGIN;
   return (
     <AboveOverlays>
-      <View style={[styles.column, {top, left: beside, right: beside}]} pointerEvents="box-none">
+      <View style={[styles.column, {top, left: sideMargin, right: sideMargin}]} pointerEvents="box-none">
         {toasts.map(toast => (
-          <ToastCard key={toast.id} toast={toast} readableSince={readableSince} />
+          <ToastCard key={toast.id} toast={toast} activeSince={activeSince} />
         ))}
       </View>
     </AboveOverlays>
@@ -130,28 +128,28 @@ function Container() {
 
 /** Android's "Time to take action" setting prolongs a toast that offers an action. */
 function useDuration({duration = 5000, actionButton}: ToastOptions) {
-  const [prolonged, setProlonged] = useState(duration);
+  const [extended, setExtended] = useState(duration);
   const hasAction = Boolean(actionButton);
   useEffect(() => {
     if (!IS_ANDROID || !hasAction) return;
     void AccessibilityInfo.getRecommendedTimeoutMillis(duration).then(recommended =>
-      setProlonged(Math.max(duration, recommended)),
+      setExtended(Math.max(duration, recommended)),
     );
   }, [hasAction, duration]);
-  return prolonged;
+  return extended;
 }
 
-function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: number}) {
+function ToastCard({toast, activeSince}: {toast: ShownToast; activeSince: number}) {
   const {id, title, status, actionButton, shownAt} = toast;
   const duration = useDuration(toast);
-  const readFrom = Math.max(shownAt, readableSince);
+  const startsAt = Math.max(shownAt, activeSince);
   useEffect(() => {
-    if (readFrom === Infinity) return;
-    const timer = setTimeout(hide, readFrom + duration - Date.now(), id);
+    if (startsAt === Infinity) return;
+    const timer = setTimeout(hide, startsAt + duration - Date.now(), id);
     return () => clearTimeout(timer);
-  }, [id, readFrom, duration]);
+  }, [id, startsAt, duration]);
   const {width} = useWindowDimensions();
-  // A toast that only moves above an overlay, or back, is there already.
+  // Don't animate again when a toast moves into or out of an overlay.
   const [isNew] = useState(() => Date.now() - shownAt < 100);
 
   const offset = useSharedValue(0);
@@ -204,9 +202,9 @@ function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: nu
 }
 
 /**
- * Short messages at the top of the window, between the header's buttons, one below the other. So they lie on nothing that is
- * needed next: buttons, menus, tabs and what one writes in are further down. Any code shows one with `Toast.show`, which gives
- * the id for `Toast.hide`. One action tells one thing: there is none beside a celebration.
+ * Short messages at the top of the screen, where they cover no buttons, menus or text fields. `Toast.show` can be
+ * called from anywhere and returns the id for `Toast.hide`. Don't add a toast to a celebration: confirm each action
+ * only once.
  */
 export const Toast = {Container, show, hide, hideSuccesses, hideEarlierSuccesses};
 

@@ -2,69 +2,71 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {getLastPress, type Press} from './lastPress';
+import {getLastPress, type Press} from './getLastPress';
 
-/** How long after a press its twin may come. */
-const TWIN_MS = 500;
-/** How far from it, in every direction: a finger's width. */
-const FINGER = 40;
+/** The second tap of a double tap comes within this time. */
+const DOUBLE_PRESS_MS = 500;
+/** And within this distance, about the width of a finger. */
+const PRESS_RADIUS = 40;
 
 const store = getDefaultStore();
 const ignoredAtom = atom<Press | undefined>(undefined);
 
-const remains = ({at}: Press) => at + TWIN_MS - Date.now();
+const getRemainingMs = ({at}: Press) => at + DOUBLE_PRESS_MS - Date.now();
 
-const getFreshPress = () => {
+const getRecentPress = () => {
   const press = getLastPress();
-  return press && remains(press) > 0 ? press : undefined;
+  return press && getRemainingMs(press) > 0 ? press : undefined;
 };
 
 /**
- * Call it when the last press has taken away what was pressed, so that something else lies there now. Nervous fingers press
- * twice: a press on the same place does nothing until half a second after the first. Screens, sheets and dialogs that close do
- * this by themselves.
+ * Swallows the second tap of a double tap, which would hit whatever is now underneath. Call it when a press removes the
+ * pressed element. Screens, sheets and dialogs already do so when they close.
  */
 export const ignoreDoublePress = () => {
-  const press = getFreshPress();
+  const press = getRecentPress();
   if (!press) return;
   store.set(ignoredAtom, press);
-  setTimeout(() => store.set(ignoredAtom, current => (current === press ? undefined : current)), remains(press));
+  setTimeout(() => store.set(ignoredAtom, current => (current === press ? undefined : current)), getRemainingMs(press));
 };
 
-/** Stands above everything in its window, and takes the second press. */
+/** Render it last in its window. It blocks the second tap. */
 export function DoublePressGuard() {
   const press = useAtomValue(ignoredAtom, {store});
-  return press && <Cover press={press} />;
+  return press && <PressBlocker press={press} />;
 }
 
-/** Takes the second of the presses that have opened an overlay: over its backdrop, which would close it, under its content. */
+/**
+ * Swallows the second tap after an overlay has opened, which would close it. Render it above the backdrop and below the
+ * content.
+ */
 export function OpeningPressGuard() {
-  const [press, setPress] = useState(getFreshPress);
+  const [press, setPress] = useState(getRecentPress);
   useEffect(() => {
     if (!press) return;
-    const timer = setTimeout(() => setPress(undefined), remains(press));
+    const timer = setTimeout(() => setPress(undefined), getRemainingMs(press));
     return () => clearTimeout(timer);
   }, [press]);
-  return press && <Cover press={press} />;
+  return press && <PressBlocker press={press} />;
 }
 
-/** Not a listener: it holds for every kind of press, also for gestures that the phone recognises by itself. */
-const Cover = ({press}: {press: Press}) => (
+/** A view, because event listeners can't block native gestures. */
+const PressBlocker = ({press}: {press: Press}) => (
   <View
     testID="second-press"
     collapsable={false}
-    style={[styles.cover, {left: press.x - FINGER, top: press.y - FINGER}]}
+    style={[styles.cover, {left: press.x - PRESS_RADIUS, top: press.y - PRESS_RADIUS}]}
   />
 );
 
 const styles = StyleSheet.create({
   cover: {
     position: 'absolute',
-    width: 2 * FINGER,
-    height: 2 * FINGER,
-    borderRadius: FINGER,
-    // Android's gestures look through a view without a background.
-    // oxlint-disable-next-line vexia/no-raw-colors -- not to be seen
+    width: 2 * PRESS_RADIUS,
+    height: 2 * PRESS_RADIUS,
+    borderRadius: PRESS_RADIUS,
+    // On Android, gestures ignore views without a background.
+    // oxlint-disable-next-line vexia/no-raw-colors -- practically invisible
     backgroundColor: 'rgba(255, 255, 255, 0.002)',
   },
 });

@@ -2,7 +2,7 @@ import {KeyboardController} from 'react-native-keyboard-controller';
 
 import {IS_WEB} from '@/platform/target';
 
-/** Whether the user is in the middle of writing something. A browser knows no keyboard: there a field has to hold words. */
+/** Browsers don't report a visible keyboard, so there a focused field with text counts as typing. */
 export function isTyping() {
   if (!IS_WEB) return KeyboardController.isVisible();
   const field = document.activeElement;

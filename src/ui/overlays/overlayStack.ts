@@ -4,53 +4,53 @@ import {useLayoutEffect} from 'react';
 import {useConst} from '@/core/react/useConst';
 
 import {ignoreDoublePress} from './doublePress';
-import {type OpenOverlay, options, overlaysAtom} from './layers';
+import {type OpenOverlay, overlaysAtom, storeOptions} from './openOverlays';
 
-const {store} = options;
+const {store} = storeOptions;
 
-/** Longer than an owner takes to answer. What is still open then wanted to stay, and can be asked again. */
-const ANSWER_MS = 300;
+/** An overlay that is still open after this time has ignored the request, and can be asked again. */
+const CLOSE_TIMEOUT_MS = 300;
 
-/** Names an overlay as one that lies over the app while it is open: not while it fades away. Gives whether it is the topmost. */
-export function useOpenOverlay(
+/** Registers an overlay while it is open. Returns whether it is the topmost one. */
+export function useRegisterOverlay(
   isOpen: boolean,
   {onBack, hasUnsavedWork}: Pick<OpenOverlay, 'onBack' | 'hasUnsavedWork'>,
 ) {
-  const overlay = useConst<OpenOverlay>(() => ({isAsked: false}));
+  const overlay = useConst<OpenOverlay>(() => ({isClosing: false}));
   useLayoutEffect(() => {
     Object.assign(overlay, {onBack, hasUnsavedWork});
   });
-  // Before the browser hears of the next press.
+  // A layout effect, so that it runs before the next press is handled.
   useLayoutEffect(() => {
     if (!isOpen) return;
-    Object.assign(overlay, {isAsked: false});
+    Object.assign(overlay, {isClosing: false});
     store.set(overlaysAtom, overlays => [...overlays, overlay]);
     return () => {
       store.set(overlaysAtom, overlays => overlays.filter(other => other !== overlay));
       ignoreDoublePress();
     };
   }, [isOpen, overlay]);
-  return useAtomValue(overlaysAtom, options).at(-1) === overlay;
+  return useAtomValue(overlaysAtom, storeOptions).at(-1) === overlay;
 }
 
-const findTop = () => store.get(overlaysAtom).findLast(({isAsked}) => !isAsked);
+const findTop = () => store.get(overlaysAtom).findLast(({isClosing}) => !isClosing);
 
 /**
- * Does what the phone's back button does to the topmost sheet, menu or dialog: a question is answered with "Cancel". False
- * when nothing is open, or when the topmost closes only by its own buttons.
+ * Acts like the back button on the topmost overlay, so a dialog is cancelled. Returns false if none is open or if it
+ * can only be closed with its own buttons.
  */
 function dismissTop(): boolean {
   const top = findTop();
   if (!top?.onBack) return false;
-  top.isAsked = true;
+  top.isClosing = true;
   setTimeout(() => {
-    top.isAsked = false;
-  }, ANSWER_MS);
+    top.isClosing = false;
+  }, CLOSE_TIMEOUT_MS);
   top.onBack();
   return true;
 }
 
-/** The same to all that is open, from the top, but for what holds somebody's work. True when nothing is left. */
+/** Dismisses all overlays from the top, but stops at one with unsaved work. Returns whether all are closed. */
 function dismissAll(): boolean {
   while (!findTop()?.hasUnsavedWork && dismissTop());
   return !findTop();

@@ -16,15 +16,15 @@ import {OverlayLayer} from './OverlayLayer';
 import {overlayStack} from './overlayStack';
 import {Toast} from './Toast';
 
-const showStage = (content?: ReactNode) => render(<UIProviders>{content}</UIProviders>);
+const renderWithProviders = (content?: ReactNode) => render(<UIProviders>{content}</UIProviders>);
 const settle = (time = 1000) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 describe('Toast', () => {
-  it('keeps each toast for its own time', () => {
-    showStage();
+  it('hides each toast after its own duration', () => {
+    renderWithProviders();
     act(() => {
       Toast.show({title: 'Saved'});
       Toast.show({title: 'Sent', duration: 1500});
@@ -36,16 +36,16 @@ describe('Toast', () => {
     expect(screen.queryByText('Saved')).toBeNull();
   });
 
-  it('begins its time when the app is back in front', () => {
+  it('doesn’t time out while the app is in the background', () => {
     const listen = jest.spyOn(AppState, 'addEventListener');
-    showStage();
-    const tell = (state: AppStateStatus) =>
+    renderWithProviders();
+    const setAppState = (state: AppStateStatus) =>
       act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
     act(() => void Toast.show({title: 'Sent'}));
-    tell('background');
+    setAppState('background');
     act(() => void Toast.show({title: 'Not sent'}));
     settle(60_000);
-    tell('active');
+    setAppState('active');
     settle(4000);
     expect(screen.getByText('Sent')).toBeOnTheScreen();
     expect(screen.getByText('Not sent')).toBeOnTheScreen();
@@ -53,8 +53,8 @@ describe('Toast', () => {
     expect(screen.queryByText('Not sent')).toBeNull();
   });
 
-  it('stays when its action is pressed, unless the action hides it', async () => {
-    showStage();
+  it('stays visible when its action is pressed, unless the action hides it', async () => {
+    renderWithProviders();
     const retry = jest.fn();
     act(() => {
       Toast.show({title: 'Not sent', actionButton: {label: 'Retry', onPress: retry}});
@@ -67,9 +67,9 @@ describe('Toast', () => {
     expect(screen.queryByText('Deleted')).toBeNull();
   });
 
-  it('stays for as long as the user’s accessibility settings ask, if it offers an action', async () => {
+  it('respects the system’s recommended timeout if it has an action', async () => {
     const recommend = jest.spyOn(AccessibilityInfo, 'getRecommendedTimeoutMillis').mockResolvedValue(30_000);
-    showStage();
+    renderWithProviders();
     await act(async () => {
       Toast.show({title: 'Saved'});
       Toast.show({title: 'Deleted', actionButton: {label: 'Undo', onPress: jest.fn()}});
@@ -82,8 +82,8 @@ describe('Toast', () => {
     recommend.mockRestore();
   });
 
-  it('tells the latest success alone, and nothing twice', () => {
-    showStage();
+  it('shows only the latest success, and no duplicates', () => {
+    renderWithProviders();
     act(() => {
       for (const title of ['Saved', 'Sent']) Toast.show({title, status: 'success'});
       for (const title of ['No connection', 'No connection']) Toast.show({title, status: 'error'});
@@ -93,8 +93,8 @@ describe('Toast', () => {
     expect(screen.getByText('No connection')).toBeOnTheScreen();
   });
 
-  it('takes a success away when something opens, but not what is told with it', () => {
-    showStage();
+  it('hides earlier successes when a dialog opens, but keeps other toasts', () => {
+    renderWithProviders();
     act(() => {
       Toast.show({title: 'Saved', status: 'success'});
       Toast.show({title: 'Not sent', status: 'error'});
@@ -109,8 +109,8 @@ describe('Toast', () => {
     expect(screen.getByText('Copied')).toBeOnTheScreen();
   });
 
-  it('is seen above an open dialog', () => {
-    showStage();
+  it('is displayed above an open dialog', () => {
+    renderWithProviders();
     act(() => Dialog.show({title: 'Leave?', submitLabel: 'Leave', onSubmit: jest.fn()}));
     act(() => void Toast.show({title: 'No connection', status: 'error'}));
     expect(within(screen.UNSAFE_getByType(Modal)).getByText('No connection')).toBeOnTheScreen();
@@ -123,8 +123,8 @@ describe('Dialog', () => {
   it.each([
     ['submit', 'Go on'],
     ['cancel', 'Back'],
-  ])('can be shown from the %s handler of another dialog', async (_, button) => {
-    showStage();
+  ])('can be opened from the %s handler of another dialog', async (_, button) => {
+    renderWithProviders();
     const showSecond = () => Dialog.show(second);
     const first = {title: 'First', submitLabel: 'Go on', cancelLabel: 'Back'};
     act(() => Dialog.show({...first, onSubmit: showSecond, onCancel: showSecond}));
@@ -136,8 +136,8 @@ describe('Dialog', () => {
     expect(screen.queryByText('Second')).toBeNull();
   });
 
-  it('stays open on the back button', () => {
-    showStage();
+  it('without a cancel button ignores the back button', () => {
+    renderWithProviders();
     act(() => Dialog.show(second));
     fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
     settle();
@@ -146,8 +146,8 @@ describe('Dialog', () => {
 });
 
 describe('ActionSheet', () => {
-  it('runs the action, then onClose once, and shows no hidden action', async () => {
-    showStage();
+  it('calls the action, then onClose once, and omits hidden actions', async () => {
+    renderWithProviders();
     const calls: string[] = [];
     const onClose = () => calls.push('close');
     const actions = [
@@ -168,8 +168,8 @@ describe('ActionSheet', () => {
     expect(calls).toEqual(['edit', 'close', 'close']);
   });
 
-  it('can open a dialog, or the next sheet, from an action', async () => {
-    showStage();
+  it('can open a dialog or another sheet from an action', async () => {
+    renderWithProviders();
     const confirmFirst = () => Dialog.show({title: 'Sure?', submitLabel: 'Yes', onSubmit: jest.fn()});
     const showMore = () => ActionSheet.show({actions: [{label: 'Delete', onPress: confirmFirst}]});
     act(() => ActionSheet.show({actions: [{label: 'More', onPress: showMore}]}));
@@ -183,8 +183,8 @@ describe('ActionSheet', () => {
 });
 
 describe('AnimatedBackdrop', () => {
-  it('hides its content after the time given with it, and never newer content', () => {
-    showStage();
+  it('auto-hides only the content it was set for', () => {
+    renderWithProviders();
     act(() => AnimatedBackdrop.show({content: <Text>Saved</Text>, autoHideAfter: 1000}));
     settle(500);
     act(() => AnimatedBackdrop.show({content: <Text>Loading</Text>}));
@@ -207,7 +207,7 @@ describe('BottomSheet', () => {
   );
   beforeEach(() => onClose.mockClear());
 
-  it('closes by the back button, and stays closed until it is opened anew', () => {
+  it('closes with the back button, and stays closed until it is opened again', () => {
     const {rerender} = render(sheet(true));
     fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
     settle();
@@ -221,7 +221,7 @@ describe('BottomSheet', () => {
     expect(screen.getByText('Content')).toBeOnTheScreen();
   });
 
-  it('goes when it is closed under a finger that drags it', () => {
+  it('closes even if the user is dragging it', () => {
     const {rerender} = render(sheet(true));
     settle();
     rerender(sheet(false));
@@ -240,7 +240,7 @@ describe('BottomSheet', () => {
     expect(onClose).toHaveBeenCalledTimes(1);
   });
 
-  it('comes back when it is opened while it closes', () => {
+  it('reopens if it is opened during its closing animation', () => {
     const {rerender} = render(sheet(true));
     settle();
     rerender(sheet(false));
@@ -263,8 +263,8 @@ describe('overlayStack', () => {
     return isDismissed;
   };
 
-  it('answers a question with "Cancel", then closes the menu below it', () => {
-    showStage();
+  it('cancels the topmost dialog, then closes the menu below it', () => {
+    renderWithProviders();
     const onCancel = jest.fn();
     const onSubmit = jest.fn();
     act(() => ActionSheet.show({actions: [{label: 'Delete', onPress: jest.fn()}]}));
@@ -280,8 +280,8 @@ describe('overlayStack', () => {
     expect(dismissTop()).toBe(false);
   });
 
-  it('closes all that may be closed, each once, and tells what stays', () => {
-    showStage();
+  it('dismissAll closes each overlay once, and returns false if one stays open', () => {
+    renderWithProviders();
     const onClose = jest.fn();
     const menu = {actions: [{label: 'Delete', onPress: jest.fn()}], onClose};
     const dismissAll = () => {
@@ -304,9 +304,9 @@ describe('overlayStack', () => {
     expect(onClose).toHaveBeenCalledTimes(1);
   });
 
-  it('leaves what holds somebody’s work to the back button', () => {
+  it('dismissAll skips overlays with unsaved work', () => {
     const onRequestClose = jest.fn();
-    showStage(
+    renderWithProviders(
       <OverlayLayer onRequestClose={onRequestClose} hasUnsavedWork>
         <Text>Recording</Text>
       </OverlayLayer>,
@@ -318,7 +318,7 @@ describe('overlayStack', () => {
   });
 });
 
-describe('the second press', () => {
+describe('ignoreDoublePress', () => {
   const touch = (name: string, to = 700) => {
     const button = screen.getByRole('button', {name});
     fireEvent(button, 'touchStartCapture', {nativeEvent: {pageX: 100, pageY: 700}});
@@ -328,8 +328,8 @@ describe('the second press', () => {
   const guard = () => screen.queryAllByTestId('second-press')[0];
   const openMenu = (onPress = jest.fn()) => act(() => ActionSheet.show({actions: [{label: 'Delete', onPress}]}));
 
-  it('is taken where the first has closed something, until half a second after it', () => {
-    showStage();
+  it('blocks a second press for half a second where the first one has closed an overlay', () => {
+    renderWithProviders();
     openMenu();
     expect(guard()).toBeUndefined();
     touch('Delete');
@@ -340,9 +340,9 @@ describe('the second press', () => {
     expect(guard()).toBeUndefined();
   });
 
-  it('is free after a drag, and when the sheet closes long after the press', () => {
-    showStage();
-    // The clock of the test before has run ahead.
+  it('blocks nothing after a drag, or if the overlay closes long after the press', () => {
+    renderWithProviders();
+    // The previous test has advanced the clock.
     settle(2000);
     openMenu();
     touch('Delete', 760);

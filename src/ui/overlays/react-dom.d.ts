@@ -1,4 +1,4 @@
-// The one function that the kit uses: the package brings no types.
+// `react-dom` has no bundled types. This is the only function we use.
 declare module 'react-dom' {
   import type {ReactNode, ReactPortal} from 'react';
 

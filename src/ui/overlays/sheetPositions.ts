@@ -1,13 +1,13 @@
 import {Easing} from 'react-native-reanimated';
 
-/** Heights at which a sheet can stand, lowest first. */
+/** A height at which the sheet can rest, in ascending order. */
 export type SnapPoint = number | 'content';
 
-export const SHEET_MOVE = {duration: 250, easing: Easing.out(Easing.cubic)};
+export const SHEET_ANIMATION = {duration: 250, easing: Easing.out(Easing.cubic)};
 
 /*
- * A sheet's position runs from -1, closed, over 0, the lowest snap point, to the last one, and takes any value between
- * while it moves. So it stays right when the sheet's content grows.
+ * A sheet's position is -1 when closed, 0 at the lowest snap point, 1 at the next, and fractional while moving. Unlike
+ * a height, it stays valid when the content grows.
  */
 
 export function snapHeights(snapPoints: readonly SnapPoint[], sheetHeight: number): number[] {
@@ -15,7 +15,7 @@ export function snapHeights(snapPoints: readonly SnapPoint[], sheetHeight: numbe
   return snapPoints.map(point => (point === 'content' ? sheetHeight : Math.min(point, sheetHeight)));
 }
 
-/** How much of the sheet shows at a position. */
+/** The visible height at a position. */
 export function heightAt(position: number, heights: readonly number[]): number {
   'worklet';
   const below = Math.floor(position);
@@ -24,7 +24,7 @@ export function heightAt(position: number, heights: readonly number[]): number {
   return from + (to - from) * (position - below);
 }
 
-/** The position at which so much of the sheet shows. */
+/** The inverse of `heightAt`. */
 export function positionAt(height: number, heights: readonly number[]): number {
   'worklet';
   for (let index = 0; index < heights.length; index++) {
@@ -35,7 +35,7 @@ export function positionAt(height: number, heights: readonly number[]): number {
   return heights.length - 1;
 }
 
-/** Where a sheet comes to rest when the finger lets go of it at a height, moving down so many points a second. */
+/** The snap point to move to after a drag. `velocity` is in points per second, positive for downwards. */
 export function restingPosition(
   height: number,
   velocity: number,
@@ -44,7 +44,7 @@ export function restingPosition(
 ): number {
   'worklet';
   const aim = height - velocity * 0.2;
-  // A quarter of the way down is meant as closing.
+  // Pulling it down by a quarter closes the sheet.
   if (canClose && aim < (heights[0] ?? 0) * 0.75) return -1;
   let nearest = 0;
   for (let index = 1; index < heights.length; index++) {

@@ -6,8 +6,7 @@ const swallow = (event: MouseEvent) => {
 };
 
 /**
- * Call it when a drag ends: what was dragged by one of its buttons must not press that button in the end. A phone takes the
- * press back by itself.
+ * Call it when a drag ends: browsers would then click the button where it started. Phones cancel that press themselves.
  */
 export function suppressNextClick() {
   if (!IS_WEB) return;

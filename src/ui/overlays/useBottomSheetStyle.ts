@@ -4,7 +4,6 @@ import {useMemo} from 'react';
 import {size} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 
-/** How every sheet of the app looks. */
 export function useBottomSheetStyle() {
   const {borderPrimary, surfacePrimary, black} = useColors();
   return useMemo(

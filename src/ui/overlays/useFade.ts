@@ -4,17 +4,17 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {usePresence} from './usePresence';
 
-/** Fades an overlay in and out. It is drawn until it has faded. */
+/** Fades an overlay in and out. `isRendered` stays true until it has faded out. */
 export function useFade(isOpen: boolean) {
-  const {isDrawn, leave} = usePresence(isOpen);
-  const shown = useSharedValue(0);
+  const {isRendered, unmount} = usePresence(isOpen);
+  const opacity = useSharedValue(0);
   useEffect(() => {
-    shown.set(
+    opacity.set(
       withTiming(isOpen ? 1 : 0, {duration: 200}, isFinished => {
-        if (isFinished && !isOpen) scheduleOnRN(leave);
+        if (isFinished && !isOpen) scheduleOnRN(unmount);
       }),
     );
-  }, [isOpen, shown, leave]);
-  const fadeStyle = useAnimatedStyle(() => ({opacity: shown.get()}));
-  return {isDrawn, fadeStyle};
+  }, [isOpen, opacity, unmount]);
+  const fadeStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
+  return {isRendered, fadeStyle};
 }

@@ -3,16 +3,16 @@ import {useState} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /**
- * Keeps an overlay drawn until it has left the screen. Call `leave` when its closing animation has ended: an overlay that
- * was opened again in the meantime stays.
+ * Keeps rendering an overlay while it closes. Call `unmount` after its closing animation; it does nothing if the overlay
+ * was opened again.
  */
-export function usePresence(isOpen: boolean, onGone?: () => void) {
-  const [isDrawn, setIsDrawn] = useState(isOpen);
-  if (isOpen && !isDrawn) setIsDrawn(true);
-  const leave = useLatestCallback(() => {
+export function usePresence(isOpen: boolean, onUnmount?: () => void) {
+  const [isRendered, setIsRendered] = useState(isOpen);
+  if (isOpen && !isRendered) setIsRendered(true);
+  const unmount = useLatestCallback(() => {
     if (isOpen) return;
-    setIsDrawn(false);
-    onGone?.();
+    setIsRendered(false);
+    onUnmount?.();
   });
-  return {isDrawn, leave};
+  return {isRendered, unmount};
 }

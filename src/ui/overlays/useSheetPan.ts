@@ -3,13 +3,13 @@ import type Animated from 'react-native-reanimated';
 import {type AnimatedRef, scrollTo, type SharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {heightAt, positionAt, restingPosition, SHEET_MOVE, snapHeights, type SnapPoint} from './sheetPositions';
+import {heightAt, positionAt, restingPosition, SHEET_ANIMATION, snapHeights, type SnapPoint} from './sheetPositions';
 import {suppressNextClick} from './suppressNextClick';
 
 interface SheetPan {
-  /** Where the sheet is now, between its snap points. */
-  shown: SharedValue<number>;
-  /** From then on it heeds no finger, which would end its movement before it is gone. */
+  /** The animated position, which is fractional between snap points. */
+  currentPosition: SharedValue<number>;
+  /** Ignores drags while closing, which would interrupt the closing animation. */
   isClosing: SharedValue<boolean>;
   sheetHeight: SharedValue<number>;
   snapPoints: readonly SnapPoint[];
@@ -20,12 +20,12 @@ interface SheetPan {
 
 interface Content {
   scroller: AnimatedRef<Animated.ScrollView>;
-  scrolled: SharedValue<number>;
+  scrollOffset: SharedValue<number>;
 }
 
-/** Moves a sheet with the finger. Over its content, the content scrolls back to its start before the sheet follows. */
+/** Lets the user drag a sheet. When dragging the content down, it scrolls to its start before the sheet moves. */
 export function useSheetPan(
-  {shown, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange}: SheetPan,
+  {currentPosition, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange}: SheetPan,
   content?: Content,
 ) {
   return Gesture.Pan()
@@ -35,18 +35,18 @@ export function useSheetPan(
       if (isClosing.get()) return;
       const heights = snapHeights(snapPoints, sheetHeight.get());
       const top = heights[heights.length - 1] ?? 0;
-      const current = heightAt(shown.get(), heights);
-      if (content && current >= top && (event.changeY < 0 || content.scrolled.get() > 0)) return;
+      const current = heightAt(currentPosition.get(), heights);
+      if (content && current >= top && (event.changeY < 0 || content.scrollOffset.get() > 0)) return;
       const lowest = canDragToClose ? 0 : (heights[0] ?? 0);
-      shown.set(positionAt(Math.min(top, Math.max(lowest, current - event.changeY)), heights));
+      currentPosition.set(positionAt(Math.min(top, Math.max(lowest, current - event.changeY)), heights));
       if (content) scrollTo(content.scroller, 0, 0, false);
     })
     .onEnd(event => {
       scheduleOnRN(suppressNextClick);
-      if (isClosing.get() || (content && content.scrolled.get() > 0)) return;
+      if (isClosing.get() || (content && content.scrollOffset.get() > 0)) return;
       const heights = snapHeights(snapPoints, sheetHeight.get());
-      const next = restingPosition(heightAt(shown.get(), heights), event.velocityY, heights, canDragToClose);
-      if (next === position) shown.set(withTiming(next, SHEET_MOVE));
+      const next = restingPosition(heightAt(currentPosition.get(), heights), event.velocityY, heights, canDragToClose);
+      if (next === position) currentPosition.set(withTiming(next, SHEET_ANIMATION));
       else scheduleOnRN(onPositionChange, next);
     });
 }

@@ -5,14 +5,14 @@ import {useCallback} from 'react';
 const store = getDefaultStore();
 const headerAtom = atom(0);
 
-/** How far below the safe area toasts begin. */
+/** Distance between the safe area and the first toast. */
 export const useToastsTop = () => useAtomValue(headerAtom, {store});
 
-/** For a screen with a row of buttons at its top: while it is in front, toasts stand below them. */
+/** Moves toasts below the screen's header buttons while it has the focus. */
 export function useToastOffset(headerHeight: number) {
-  const lower = useCallback(() => {
+  const applyOffset = useCallback(() => {
     store.set(headerAtom, headerHeight);
     return () => store.set(headerAtom, 0);
   }, [headerHeight]);
-  useFocusEffect(lower);
+  useFocusEffect(applyOffset);
 }

@@ -19,22 +19,22 @@ import {useColors} from '../theme/VexiaThemeProvider';
 
 const HEIGHT = 8;
 const MS_PER_PERCENT = 20;
-/** What an empty bar shrinks to before it fades out. */
-const SLIVER = 0.5;
+/** An empty bar shrinks to this width before it fades out. */
+const MIN_PERCENT = 0.5;
 
-const filledShare = (progress: number) => (progress === 0 && !IS_IOS ? SLIVER : progress);
-const isSeen = (progress: number) => IS_IOS || progress > 0;
+const getVisiblePercent = (progress: number) => (progress === 0 && !IS_IOS ? MIN_PERCENT : progress);
+const isVisible = (progress: number) => IS_IOS || progress > 0;
 
 interface ProgressBarProps {
   /** In percent. */
   progress?: number | null;
   progressColor?: ColorToken;
-  /** An animated style that moves the filled part in place of `progress`. */
+  /** An animated style for the filled part, which replaces `progress`. */
   style?: ComponentProps<typeof Animated.View>['style'];
   accessibilityLabel?: string;
 }
 
-/** A thin bar whose filled part moves at a constant speed. */
+/** Changes are animated at a constant speed. */
 export function ProgressBar({
   progress,
   progressColor = '$progressPrimary',
@@ -44,15 +44,15 @@ export function ProgressBar({
   const colors = useColors();
   const percent = progress ?? 0;
   const previous = useRef(percent);
-  const filled = useSharedValue(filledShare(percent));
-  const opacity = useSharedValue(isSeen(percent) ? 1 : 0);
+  const filled = useSharedValue(getVisiblePercent(percent));
+  const opacity = useSharedValue(isVisible(percent) ? 1 : 0);
 
   useEffect(() => {
     const duration = Math.abs(percent - previous.current) * MS_PER_PERCENT;
     if (duration === 0) return;
     previous.current = percent;
-    filled.set(withTiming(filledShare(percent), {duration, easing: Easing.linear}));
-    opacity.set(isSeen(percent) ? 1 : withDelay(duration, withTiming(0, {duration: 50})));
+    filled.set(withTiming(getVisiblePercent(percent), {duration, easing: Easing.linear}));
+    opacity.set(isVisible(percent) ? 1 : withDelay(duration, withTiming(0, {duration: 50})));
   }, [percent, filled, opacity]);
 
   const ownStyle = useAnimatedStyle(() => ({width: `${filled.get()}%`, opacity: opacity.get()}));

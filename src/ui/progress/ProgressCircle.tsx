@@ -12,13 +12,11 @@ const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 interface ProgressCircleProps {
   /** In percent. */
   progress: number;
-  /** Diameter. */
   size: number;
-  /** Of the line. */
+  /** Line width. */
   width: number;
-  /** Colour of the filled arc. */
+  /** Colour of the filled part. */
   tintColor?: string;
-  /** Colour of the rest of the ring. */
   backgroundColor?: string;
   /** In degrees, clockwise from the top. */
   rotation?: number;
@@ -27,7 +25,6 @@ interface ProgressCircleProps {
   children?: ReactNode;
 }
 
-/** A ring, filled clockwise, around its content. */
 export function ProgressCircle({
   progress,
   size,
@@ -40,17 +37,17 @@ export function ProgressCircle({
   children,
 }: ProgressCircleProps) {
   const colors = useColors();
-  const share = Math.min(Math.max(progress / 100, 0), 1);
-  const filled = useSharedValue(share);
+  const fraction = Math.min(Math.max(progress / 100, 0), 1);
+  const filled = useSharedValue(fraction);
   useEffect(() => {
-    filled.set(withTiming(share, {duration: 500}));
-  }, [share, filled]);
+    filled.set(withTiming(fraction, {duration: 500}));
+  }, [fraction, filled]);
 
   const radius = (size - width) / 2;
   const length = 2 * Math.PI * radius;
   const arc = useAnimatedProps(() => ({
     strokeDashoffset: length * (1 - filled.get()),
-    // A round cap would leave a dot on an empty ring.
+    // With round caps, an empty arc would show a dot.
     strokeOpacity: filled.get() > 0 ? 1 : 0,
   }));
   const ring = {cx: size / 2, cy: size / 2, r: radius, strokeWidth: width, fill: 'none'};
@@ -63,7 +60,7 @@ export function ProgressCircle({
       aria-label={accessibilityLabel}
       aria-valuemin={0}
       aria-valuemax={100}
-      aria-valuenow={Math.round(share * 100)}
+      aria-valuenow={Math.round(fraction * 100)}
     >
       <Svg width={size} height={size} style={[StyleSheet.absoluteFill, {transform: [{rotate: `${rotation - 90}deg`}]}]}>
         <Circle {...ring} stroke={backgroundColor ?? colors.progressBackground} />

@@ -3,21 +3,20 @@ import {Stack, XStack} from '../layout/Stack';
 
 interface StepperProps {
   steps: number;
-  /** Counted from 1; 0 where none has begun. */
+  /** Starts at 1; 0 means not started. */
   currentStep?: number;
-  /** Share of the current step that is done, from 0 to 1. */
+  /** From 0 to 1. */
   currentStepProgress?: number;
   /** For dark backgrounds and photos. */
   inverted?: boolean;
   accessibilityLabel?: string;
 }
 
-function filledShare(step: number, currentStep: number, currentStepProgress: number) {
+function getFilledFraction(step: number, currentStep: number, currentStepProgress: number) {
   if (step === currentStep) return currentStepProgress;
   return step < currentStep ? 1 : 0;
 }
 
-/** A segment for each step of a flow. */
 export function Stepper({
   steps,
   currentStep = 0,
@@ -47,7 +46,7 @@ export function Stepper({
             backgroundColor={inverted ? '$white' : '$progressBackground'}
           />
           <Stack
-            width={`${filledShare(index + 1, currentStep, currentStepProgress) * 100}%`}
+            width={`${getFilledFraction(index + 1, currentStep, currentStepProgress) * 100}%`}
             height="$4"
             borderRadius={2}
             backgroundColor={inverted ? '$white' : '$progressBackgroundActive'}

@@ -17,7 +17,7 @@ describe('ProgressBar', () => {
     return {width: parseFloat(String(width)), opacity};
   };
 
-  it('moves 1 percent in 20 ms', () => {
+  it('takes 20 ms per percent', () => {
     render(<ProgressBar progress={20} />);
     expect(filled()).toEqual({width: 20, opacity: 1});
     screen.rerender(<ProgressBar progress={70} />);
@@ -27,7 +27,7 @@ describe('ProgressBar', () => {
     expect(filled().width).toBe(70);
   });
 
-  it('shrinks to a sliver before it fades out at 0, and is back at once above 0', () => {
+  it('shrinks before it fades out at 0, and reappears immediately above 0', () => {
     render(<ProgressBar progress={50} />);
     screen.rerender(<ProgressBar progress={0} />);
     act(() => jest.advanceTimersByTime(950));
@@ -45,12 +45,15 @@ it.each([
   {currentStep: 2, currentStepProgress: undefined, widths: ['100%', '100%', '0%', '0%']},
   {currentStep: 2, currentStepProgress: 0.5, widths: ['100%', '50%', '0%', '0%']},
   {currentStep: 5, currentStepProgress: 0.5, widths: ['100%', '100%', '100%', '100%']},
-])('a stepper at $currentStep, $currentStepProgress done, fills $widths', ({widths, ...step}) => {
-  render(<Stepper steps={4} {...step} />);
-  const parts = screen
-    .getByRole('progressbar')
-    .findAll(node => typeof node.type === 'string' && StyleSheet.flatten(node.props.style)?.borderRadius === 2);
-  // Each segment comes before its filled part.
-  const filled = parts.filter((_, index) => index % 2 === 1);
-  expect(filled.map(part => StyleSheet.flatten(part.props.style).width)).toEqual(widths);
-});
+])(
+  'Stepper fills its segments to $widths at step $currentStep with progress $currentStepProgress',
+  ({widths, ...step}) => {
+    render(<Stepper steps={4} {...step} />);
+    const parts = screen
+      .getByRole('progressbar')
+      .findAll(node => typeof node.type === 'string' && StyleSheet.flatten(node.props.style)?.borderRadius === 2);
+    // Each segment is a background followed by its filled part.
+    const filled = parts.filter((_, index) => index % 2 === 1);
+    expect(filled.map(part => StyleSheet.flatten(part.props.style).width)).toEqual(widths);
+  },
+);

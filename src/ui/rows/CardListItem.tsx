@@ -37,5 +37,4 @@ function CardListItemRow({
   );
 }
 
-/** A row drawn as a card. */
 export const CardListItem = Object.assign(CardListItemRow, {Avatar, Checkbox, Icon});

@@ -18,16 +18,16 @@ const CORNERS = {borderTopLeftRadius: radius[12], borderTopRightRadius: radius[1
 
 interface ImageCardProps<Data> extends SubtitlesProps {
   size?: ImageCardSize;
-  /** Without one the picture is a gradient in the coach's colour. */
+  /** Defaults to a gradient in the coach's colour. */
   imageSource?: ImageProps['source'] | null;
   title?: string;
-  /** Lies over the picture's top right corner. */
+  /** Displayed in the top right corner of the image. */
   badge?: ReactNode;
   onPress?: (data?: Data) => void;
-  /** Handed to `onPress`, so that the cards of a list can share one handler. */
+  /** Passed to `onPress`, so that all cards of a list can share one handler. */
   onPressData?: Data | null;
   pressDisabled?: boolean;
-  /** For cards that share a row. */
+  /** The card's `flex`, for several cards in a row. */
   flexHorizontal?: number;
   cardProps?: CardProps;
 }
@@ -88,7 +88,7 @@ export function ImageCardNoMemo<Data>({
   );
 }
 
-/** A content card: a picture over a title and up to two subtitles. Draws again only when its properties differ in content. */
+/** Memoized by deep comparison, because callers often pass new objects with the same content. */
 export const ImageCard = memo(ImageCardNoMemo, isDeepEqual) as typeof ImageCardNoMemo;
 
 function BrandGradient() {
@@ -106,7 +106,7 @@ function BrandGradient() {
 interface SubtitlesProps {
   subtitle?: ReactNode;
   subtitleRight?: ReactNode;
-  /** Which subtitle is cut when there is no room for both. Without it they stand below each other then. */
+  /** The subtitle to truncate if both don't fit. By default, they wrap instead. */
   subtitleShrink?: 'left' | 'right';
 }
 

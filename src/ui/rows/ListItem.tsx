@@ -17,14 +17,14 @@ import {SwipeToDelete} from './SwipeToDelete';
 export interface ListItemProps
   extends Omit<StackProps, 'children' | 'size'>, Omit<ListItemContentProps, 'checked' | 'control'> {
   isFirstItem?: boolean;
-  /** Rounds the bottom corners and leaves the divider out. */
+  /** Rounds the bottom corners and hides the divider. */
   isLastItem?: boolean;
   fullWidth?: boolean;
   bc?: StackProps['backgroundColor'];
-  /** Lets the row be swiped to the left, to a button that calls this. */
+  /** Called by a delete button, which appears when the row is swiped to the left. */
   onDelete?: () => void;
-  /** Its end can be pressed too: the button is what stands before, as no button may hold another one. */
-  holdsControl?: boolean;
+  /** Set it if `endComponent` is a control. Then only the rest of the row is the button, as buttons can't be nested. */
+  hasEndControl?: boolean;
 }
 
 function ListItemRow({
@@ -42,7 +42,7 @@ function ListItemRow({
   bg,
   bc,
   onDelete,
-  holdsControl = false,
+  hasEndControl = false,
   ...row
 }: ListItemProps) {
   const colors = useColors();
@@ -66,12 +66,12 @@ function ListItemRow({
     onPressIn: () => setIsPressed(true),
     onPressOut: () => setIsPressed(false),
   });
-  const isSplit = holdsControl && Boolean(onPress);
+  const isSplit = hasEndControl && Boolean(onPress);
 
-  const draw = (deleteAction?: AccessibilityProps) => (
+  const renderRow = (deleteAction?: AccessibilityProps) => (
     <Stack
       {...(isSplit
-        ? // What is left of the row around its controls: for fingers alone.
+        ? // The area around the controls reacts to touch, but isn't exposed to screen readers or the keyboard.
           {accessible: false, tabIndex: -1}
         : {accessibilityRole: onPress ? 'button' : undefined, ...deleteAction})}
       width={fullWidth ? '100%' : undefined}
@@ -94,11 +94,11 @@ function ListItemRow({
       />
     </Stack>
   );
-  if (!onDelete) return draw();
+  if (!onDelete) return renderRow();
   const name = row['aria-label'] ?? row.accessibilityLabel ?? (typeof title === 'string' ? title : undefined);
   return (
-    <SwipeToDelete name={name} onDelete={onDelete} corners={splitStyleProps(corners, colors).style}>
-      {draw}
+    <SwipeToDelete name={name} onDelete={onDelete} cornerStyle={splitStyleProps(corners, colors).style}>
+      {renderRow}
     </SwipeToDelete>
   );
 }
@@ -108,7 +108,6 @@ interface ListItemLoadingProps extends Omit<ListItemProps, 'title' | 'subtitle' 
   endSkeleton?: 'checkbox' | 'none';
 }
 
-/** Stands for a row that is still loading. */
 export function ListItemLoading({startSkeleton = 'avatar', endSkeleton, ...row}: ListItemLoadingProps) {
   return (
     <ListItemRow
@@ -121,7 +120,7 @@ export function ListItemLoading({startSkeleton = 'avatar', endSkeleton, ...row}:
   );
 }
 
-/** The standard row: texts, something at its start and its end, and a divider. With a press handler it is a button. */
+/** The standard list row. With `onPress`, it is a button. */
 export const ListItem = Object.assign(ListItemRow, {
   Avatar,
   Checkbox,
@@ -132,5 +131,5 @@ export const ListItem = Object.assign(ListItemRow, {
   Loading: ListItemLoading,
 });
 
-/** `ListItem` without its parts. */
+/** `ListItem` without its static components. */
 export {ListItemRow as _ListItem};

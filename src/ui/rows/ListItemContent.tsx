@@ -8,15 +8,15 @@ import type {ColorToken} from '../theme/tokens';
 
 type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';
 
-/** Row heights by size. A row grows where its text is enlarged; `fit` always follows its content. */
+/** Minimum row heights. Rows grow with the text size. */
 export const listItemSizeMap = {sm: 44, md: 60, lg: 72, fit: null} as const;
 
-/** `numberOfLines` is meant for texts of the usual size. */
+/** `numberOfLines` increases with the text size. */
 export function ListItemTitle({numberOfLines = 1, ...props}: TextProps) {
   return <Text color="$textPrimary" numberOfLines={getScaledLineCount(numberOfLines)} {...props} />;
 }
 
-/** Cut like the title; 0 lines stand for all. */
+/** 0 lines means no limit. */
 export function ListItemSubtitle({numberOfLines = 1, ...props}: TextProps) {
   return (
     <Text variant="caption1" color="$textSecondary" numberOfLines={getScaledLineCount(numberOfLines)} {...props} />
@@ -29,11 +29,11 @@ export interface ListItemContentProps {
   startComponent?: ReactNode;
   endComponent?: ReactNode;
   size?: ListItemSize;
-  /** Greys the texts and strikes the title through. */
+  /** Shows grey text and a crossed-out title. */
   checked?: boolean;
   showDivider?: boolean;
   dividerColor?: ColorToken;
-  /** Makes all but the end a control of its own. */
+  /** Turns everything except `endComponent` into a control. */
   control?: StackProps;
 }
 
@@ -55,14 +55,14 @@ export function ListItemContentNoMemo({
     <XStack
       width="100%"
       minHeight={(size && listItemSizeMap[size]) ?? undefined}
-      // Keeps enlarged texts off the dividers.
+      // Space between enlarged text and the dividers.
       py={fits ? '$12' : size === 'lg' ? '$8' : '$4'}
       gap="$12"
       alignItems="center"
       borderBottomWidth={showDivider ? 1 : 0}
       borderBottomColor={dividerColor}
     >
-      {/* By its own width, phones would cut what stands at the end beside free space; from 0, they push it over the edge. */}
+      {/* With `auto`, phones truncate the end component despite free space; with 0, they push it off the screen. */}
       <XStack flexGrow={1} flexBasis="30%" gap="$12" alignItems="center" {...control}>
         {startComponent}
         <Stack flexGrow={1} flexShrink={1} gap={size === 'sm' ? 0 : '$4'}>
@@ -92,5 +92,4 @@ export function ListItemContentNoMemo({
   );
 }
 
-/** The inner layout of a row: what stands at its start, its texts, and what stands at its end. */
 export const ListItemContent = memo(ListItemContentNoMemo);

@@ -4,12 +4,11 @@ import {Stack, type StackProps} from '../layout/Stack';
 import {Text} from '../text/Text';
 
 interface MediaUploadProps extends Omit<StackProps, 'children'> {
-  /** Address of the chosen picture. */
   imageSrc?: string;
   description?: string;
 }
 
-/** A tile that asks for a picture and shows the chosen one. The owner opens the picker on press. */
+/** An upload button that shows the selected image. The caller opens the picker. */
 export function MediaUpload({imageSrc, description, ...column}: MediaUploadProps) {
   return (
     <Stack accessibilityRole={column.onPress ? 'button' : undefined} gap="$8" {...column}>

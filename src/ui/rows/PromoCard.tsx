@@ -17,13 +17,13 @@ interface PromoCardProps {
   imageSrc: ImageProps['source'];
   height?: number;
   onPress?: () => void;
-  /** Slots over the picture, usually filled with the card's own parts. */
+  /** Usually `PromoCard.Gradient`, `PromoCard.CloseButton` and `PromoCard.Button`. */
   gradient?: ReactNode;
   closeButton?: ReactNode;
   button?: ReactNode;
 }
 
-/** `PromoCard` without its parts. */
+/** `PromoCard` without its static components. */
 export function _PromoCard({
   title,
   subtitle,
@@ -35,7 +35,8 @@ export function _PromoCard({
   button,
 }: PromoCardProps) {
   const control = onPress && ({accessibilityRole: 'button', onPress} as const);
-  // No button may hold another one: beside its own controls the card's texts are what can be pressed, and the rest for fingers alone.
+  // Buttons can't be nested. If the card contains some, its text is the accessible button, and the rest only reacts
+  // to touch.
   const isSplit = Boolean(onPress && (button || closeButton));
   return (
     <Stack
@@ -74,7 +75,7 @@ function PromoCardCloseButton({icon = 'CloseIcon', onPress}: Pick<IconButtonProp
 
 const PromoCardButton = (props: ButtonProps) => <Button size="sm" alignSelf="flex-start" {...props} />;
 
-/** Darkens the picture behind the text. */
+/** Darkens the image behind the text. */
 function PromoCardGradient() {
   return (
     <LinearGradient
@@ -88,7 +89,6 @@ function PromoCardGradient() {
 
 const styles = StyleSheet.create({round: {borderRadius: radius[16]}});
 
-/** An announcement over a picture. */
 export const PromoCard = Object.assign(_PromoCard, {
   Button: PromoCardButton,
   CloseButton: PromoCardCloseButton,

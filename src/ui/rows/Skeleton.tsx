@@ -8,7 +8,7 @@ import {Text, type TextProps} from '../text/Text';
 const BLINK_DURATION = 1025;
 const PLACEHOLDER_COLOR = '#e5e5e5';
 
-/** A new blink of an opacity that stands at 1: down to 0.3 and back, without end. */
+/** Repeatedly fades an opacity of 1 to 0.3 and back. */
 export function skeletonBlinkAnimationSequence() {
   'worklet';
   return withRepeat(withTiming(0.3, {duration: BLINK_DURATION}), -1, true);
@@ -51,7 +51,7 @@ interface SkeletonTextProps extends Omit<TextProps, 'width' | 'children'> {
   width?: DimensionValue;
 }
 
-/** Stands for one line of text of a variant. */
+/** As high as one line of the given text variant. */
 export function SkeletonText({width = '100%', ...text}: SkeletonTextProps) {
   return (
     <Blinking>
@@ -64,5 +64,4 @@ export function SkeletonText({width = '100%', ...text}: SkeletonTextProps) {
   );
 }
 
-/** Blinks where content is still loading. */
 export const Skeleton = Object.assign(SkeletonShape, {Text: SkeletonText});

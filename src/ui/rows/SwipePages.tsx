@@ -7,47 +7,48 @@ import {useScrollEnd} from '../layout/useScrollEnd';
 
 export interface SwipePagesProps {
   count: number;
-  /** The page that is shown. The one beside it slides in; one further off is there at once, without those between. */
+  /** The current page. Moving to an adjacent page is animated; others appear immediately. */
   page: number;
-  /** Called when a swipe has ended on another page. */
+  /** Called when the user has swiped to another page. */
   onPageChange: (page: number) => void;
-  /** Draws a page. Only those near the shown one are asked for. */
+  /** Only called for the current page and its neighbours. */
   renderPage: (page: number) => ReactNode;
 }
 
-/** Any number of pages side by side, each as wide as the window, through which a swipe leads one by one. */
+/** Full-width pages that the user can swipe through, rendered on demand. */
 export function SwipePages({page, onPageChange, ...props}: SwipePagesProps) {
   const {width} = useWindowDimensions();
-  const [{shown, lists}, setShown] = useState({shown: page, lists: 0});
-  // For a page far off a new list begins there: the present one would show empty space until it has drawn it.
-  if (page !== shown) setShown({shown: page, lists: Math.abs(page - shown) > 1 ? lists + 1 : lists});
-  const swipeTo = (reached: number) => {
-    setShown({shown: reached, lists});
-    onPageChange(reached);
+  const [{currentPage, listKey}, setState] = useState({currentPage: page, listKey: 0});
+  // Remount the list for distant pages. Scrolling there would show blank space first.
+  if (page !== currentPage)
+    setState({currentPage: page, listKey: Math.abs(page - currentPage) > 1 ? listKey + 1 : listKey});
+  const swipeTo = (newPage: number) => {
+    setState({currentPage: newPage, listKey});
+    onPageChange(newPage);
   };
-  return <PageList key={`${lists} ${width}`} width={width} page={page} onPageChange={swipeTo} {...props} />;
+  return <PageList key={`${listKey} ${width}`} width={width} page={page} onPageChange={swipeTo} {...props} />;
 }
 
 function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProps & {width: number}) {
   const list = useRef<VirtualizedList<number>>(null);
   const [start] = useState({page, offset: {x: page * width, y: 0}});
-  const standsAt = useRef(page);
+  const settledPage = useRef(page);
   useEffect(() => {
-    if (page === standsAt.current) return;
-    standsAt.current = page;
+    if (page === settledPage.current) return;
+    settledPage.current = page;
     list.current?.scrollToOffset({offset: page * width, animated: true});
   }, [page, width]);
 
   const settle = (offset: number) => {
-    const reached = Math.round(offset / width);
-    if (reached === standsAt.current) return;
-    standsAt.current = reached;
-    onPageChange(reached);
+    const newPage = Math.round(offset / width);
+    if (newPage === settledPage.current) return;
+    settledPage.current = newPage;
+    onPageChange(newPage);
   };
-  const settleLater = useScrollEnd(settle);
-  const followBrowser: ScrollViewProps['onScroll'] = ({nativeEvent: {contentOffset, layoutMeasurement}}) => {
-    // Out of sight, or replaced by another list, it has no width and stands at the first page.
-    if (layoutMeasurement.width > 0) settleLater(contentOffset.x);
+  const settleAfterScroll = useScrollEnd(settle);
+  const handleWebScroll: ScrollViewProps['onScroll'] = ({nativeEvent: {contentOffset, layoutMeasurement}}) => {
+    // A hidden or replaced list reports a width of 0 and the first page.
+    if (layoutMeasurement.width > 0) settleAfterScroll(contentOffset.x);
   };
 
   return (
@@ -64,10 +65,10 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
       initialScrollIndex={start.page}
       contentOffset={IS_WEB ? undefined : start.offset}
       initialNumToRender={1}
-      // The shown page and the ones beside it
+      // The current page and its neighbours
       windowSize={3}
       onMomentumScrollEnd={({nativeEvent}) => settle(nativeEvent.contentOffset.x)}
-      onScroll={IS_WEB ? followBrowser : undefined}
+      onScroll={IS_WEB ? handleWebScroll : undefined}
       renderItem={({item}) => (
         <View
           style={[{width}, IS_WEB && (snapping.page as ViewStyle)]}
@@ -81,5 +82,5 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
   );
 }
 
-// A browser would come to rest in the empty space before and behind the drawn pages too, and pass several in one swipe.
+// Without this, browsers stop on pages that aren't rendered, or skip several in one swipe.
 const snapping = {list: {scrollSnapType: 'x mandatory'}, page: {scrollSnapAlign: 'start', scrollSnapStop: 'always'}};

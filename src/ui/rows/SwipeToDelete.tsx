@@ -14,29 +14,29 @@ import {useColors} from '../theme/VexiaThemeProvider';
 
 const DELETE_WIDTH = 71;
 const ACTIVATION_DISTANCE = 5;
-/** How far ahead, in seconds, a quick finger is taken to be when it lets go. */
-const LOOK_AHEAD = 0.1;
-/** What a browser does by itself: scrolls up and down, and pages back when the finger moves to the right. */
-const SCROLLS = 'pan-y pan-left';
+/** A fast swipe counts as if it had continued for this long. */
+const LOOK_AHEAD_SECONDS = 0.1;
+/** Gestures left to the browser: vertical scrolling, and swiping right to go back a page. */
+const TOUCH_ACTION = 'pan-y pan-left';
 
 interface SwipeToDeleteProps {
-  /** What the row is called: its delete button says what it deletes. */
+  /** The row's name, for the delete button's accessibility label. */
   name?: string;
   onDelete: () => void;
-  /** The row's, so that its rounded corners stay round while it is open. */
-  corners: ViewStyle;
-  /** Draws the row, with what lets a screen reader delete it without a swipe. */
+  /** The row's corner radii, which also clip the delete button. */
+  cornerStyle: ViewStyle;
+  /** Renders the row. Spread `deleteAction` on it, so that screen readers can delete without a swipe. */
   children: (deleteAction: AccessibilityProps) => ReactNode;
 }
 
-/** A row that a swipe to the left moves aside from its delete button. */
-export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDeleteProps) {
+/** Reveals a delete button when the row is swiped to the left. */
+export function SwipeToDelete({name, onDelete, cornerStyle, children}: SwipeToDeleteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {textError} = useColors();
   const [isOpen, setIsOpen] = useState(false);
   const offset = useSharedValue(0);
   const movedStyle = useAnimatedStyle(() => ({transform: [{translateX: offset.get()}]}));
-  // Else its colour would shine through at the closed row's edges.
+  // Hidden while closed, or its colour would show at the row's edges.
   const underlayStyle = useAnimatedStyle(() => ({opacity: offset.get() === 0 ? 0 : 1}));
 
   const settle = (open: boolean) => {
@@ -45,19 +45,19 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
   };
   const swipe = Gesture.Pan()
     .withTestId('swipe-to-delete')
-    // A closed row leaves a movement to the right to the pager that it may lie in.
+    // While closed, swipes to the right belong to a surrounding pager.
     .activeOffsetX(isOpen ? [-ACTIVATION_DISTANCE, ACTIVATION_DISTANCE] : -ACTIVATION_DISTANCE)
-    // A movement up or down scrolls the list instead.
+    // Vertical drags scroll the list.
     .failOffsetY([-10, 10])
     .onChange(({changeX}) => offset.set(Math.min(0, Math.max(-DELETE_WIDTH, offset.get() + changeX))))
     .onEnd(({velocityX}) => {
       scheduleOnRN(suppressNextClick);
-      scheduleOnRN(settle, offset.get() + velocityX * LOOK_AHEAD < -DELETE_WIDTH / 2);
+      scheduleOnRN(settle, offset.get() + velocityX * LOOK_AHEAD_SECONDS < -DELETE_WIDTH / 2);
     });
 
   return (
-    <GestureDetector gesture={swipe} touchAction={SCROLLS as 'pan-y'}>
-      <View style={[styles.frame, corners]}>
+    <GestureDetector gesture={swipe} touchAction={TOUCH_ACTION as 'pan-y'}>
+      <View style={[styles.frame, cornerStyle]}>
         <Animated.View style={[styles.row, movedStyle]}>
           {children({
             accessible: true,
@@ -67,7 +67,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
             },
           })}
           {isOpen && (
-            // A press on an open row only closes it.
+            // Pressing an open row only closes it.
             <Pressable accessible={false} tabIndex={-1} style={styles.cover} onPress={() => settle(false)} />
           )}
         </Animated.View>
@@ -79,7 +79,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
               onDelete();
               settle(false);
             }}
-            // The keyboard reaches the button under a closed row: uncover it.
+            // Keyboard users can focus the button while the row is closed, so reveal it.
             onFocus={() => settle(true)}
             onBlur={() => settle(false)}
             width={DELETE_WIDTH}
@@ -100,9 +100,9 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
 const styles = StyleSheet.create({
   cover: {...StyleSheet.absoluteFill, touchAction: 'pan-y'} as ViewStyle,
   frame: {overflow: 'hidden'},
-  // Comes before its button for whoever listens, and lies over it.
+  // Covers the delete button, although screen readers read the row first.
   row: {zIndex: 1},
-  // Reaches under the row's rounded corners.
+  // Extends below the row's rounded corners.
   underlay: {
     position: 'absolute',
     top: 0,

@@ -15,7 +15,7 @@ export interface TabRoute {
   key: string;
   title: string;
   component: ReactNode;
-  /** Shows a dot on the tab until the owner clears it. */
+  /** Shows a dot on the tab. */
   hasNewContent?: boolean;
 }
 
@@ -23,14 +23,11 @@ interface TabsProps {
   index: number;
   routes: TabRoute[];
   onIndexChange: (index: number) => void;
-  /** No swipe changes the tab: while a finger moves something on the page. */
+  /** Disables swiping between tabs, for example while the user drags something on the page. */
   isLocked?: boolean;
 }
 
-/**
- * Pages side by side under a row of pills. Fills its parent. `onIndexChange` is called when a tab is pressed, also the
- * selected one, and when a page is swiped to.
- */
+/** Tabs above swipeable pages. `onIndexChange` is also called when the selected tab is pressed again. */
 export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps) {
   const {width} = useWindowDimensions();
   return (
@@ -38,9 +35,9 @@ export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps
       navigationState={{index, routes}}
       onIndexChange={onIndexChange}
       initialLayout={{width}}
-      // In a browser a swipe over a horizontal list would also change the tab.
+      // In browsers, swiping a horizontal list would also change the tab.
       swipeEnabled={!isLocked && !IS_WEB}
-      // By its own choice it closes the keyboard also when the pages first show: a search finds them while one types.
+      // The default also closes the keyboard on mount, while the user types in a search field.
       keyboardDismissMode="on-drag"
       renderTabBar={() => <TabBar index={index} routes={routes} onIndexChange={onIndexChange} />}
       renderScene={({route}) => (
@@ -52,19 +49,19 @@ export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps
   );
 }
 
-/** What stays in sight of the tab before. */
-const NEIGHBOUR = 56;
+/** Visible width of the previous tab. */
+const NEIGHBOUR_WIDTH = 56;
 
 function TabBar({index, routes, onIndexChange}: Omit<TabsProps, 'isLocked'>) {
   const arrowKeys = useArrowKeys('tab');
   const row = useRef<NativeScrollView>(null);
-  const starts = useRef<number[]>([]);
-  const show = (position: number) => {
-    const start = starts.current[position];
-    if (start !== undefined) row.current?.scrollTo({x: Math.max(0, start - NEIGHBOUR)});
+  const tabOffsets = useRef<number[]>([]);
+  const scrollToTab = (position: number) => {
+    const start = tabOffsets.current[position];
+    if (start !== undefined) row.current?.scrollTo({x: Math.max(0, start - NEIGHBOUR_WIDTH)});
   };
-  // A swipe may lead to a tab whose pill lies out of sight.
-  useEffect(() => show(index), [index]);
+  // After a swipe, the selected tab may be off-screen.
+  useEffect(() => scrollToTab(index), [index]);
   return (
     <XStack py="$12">
       <ScrollView
@@ -85,9 +82,9 @@ function TabBar({index, routes, onIndexChange}: Omit<TabsProps, 'isLocked'>) {
                 onIndexChange(position);
               }}
               onLayout={({nativeEvent}) => {
-                starts.current[position] = nativeEvent.layout.x;
-                // So may a link, before there is a place to scroll to.
-                if (position === index) show(position);
+                tabOffsets.current[position] = nativeEvent.layout.x;
+                // A link can select an off-screen tab before it has been measured.
+                if (position === index) scrollToTab(position);
               }}
             />
           ))}

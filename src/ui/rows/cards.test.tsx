@@ -12,7 +12,7 @@ it.each([
   [390, 332, 151],
   [411, 343, 156],
   [800, 343, 156],
-])('a large card on a screen %i wide is %i wide with a picture %i high', (screenWidth, width, imageHeight) => {
+])('on a screen of width %i, a large card has width %i and image height %i', (screenWidth, width, imageHeight) => {
   expect(largeCardSize(screenWidth)).toEqual({width, imageHeight});
 });
 
@@ -34,35 +34,35 @@ describe('ImageCard', () => {
     {data: 0, expected: 0},
     {data: '', expected: ''},
     {data: null, expected: undefined},
-  ])('hands $data to its press handler as $expected', async ({data, expected}) => {
+  ])('passes $data to onPress as $expected', async ({data, expected}) => {
     const onPress = jest.fn();
     render(<ImageCard title="Lesson" onPress={onPress} onPressData={data} />);
     await userEvent.press(screen.getByRole('button', {name: 'Lesson'}));
     expect(onPress.mock.calls).toEqual([[expected]]);
   });
 
-  it('draws again only when its properties differ in content', () => {
-    const draw = jest.spyOn(badgeModule, 'Badge');
+  it('re-renders only if the content of its props changes', () => {
+    const renderBadge = jest.spyOn(badgeModule, 'Badge');
     const card = (uri: string) => <ImageCard title="Lesson" badge="New" imageSource={{uri}} />;
     render(card('a'));
     screen.rerender(card('a'));
-    expect(draw).toHaveBeenCalledTimes(1);
+    expect(renderBadge).toHaveBeenCalledTimes(1);
     screen.rerender(card('b'));
-    expect(draw).toHaveBeenCalledTimes(2);
-    draw.mockRestore();
+    expect(renderBadge).toHaveBeenCalledTimes(2);
+    renderBadge.mockRestore();
   });
 
   it.each([
     {subtitleRight: undefined, lines: 2},
     {subtitleRight: '45 min', lines: 1},
-  ])('gives the subtitle $lines lines beside $subtitleRight', ({subtitleRight, lines}) => {
+  ])('limits the subtitle to $lines line(s) if the right subtitle is $subtitleRight', ({subtitleRight, lines}) => {
     render(<ImageCard title="Lesson" subtitle="4 exercises" subtitleRight={subtitleRight} />);
     expect(screen.getByText('4 exercises').props.numberOfLines).toBe(lines);
   });
 });
 
 describe('PromoCard', () => {
-  it('can be pressed as a whole, and holds no button within another one', async () => {
+  it('is pressable without nesting buttons', async () => {
     const open = jest.fn();
     const start = jest.fn();
     const button = <PromoCard.Button text="Start" onPress={start} />;

@@ -7,7 +7,7 @@ import {getTextScale} from '../text/textScale';
 const MAX_CARD_WIDTH = 343;
 const ASPECT_RATIO = 156 / 343;
 
-/** Width of a large card and height of its picture on a screen. */
+/** The card's width and its image's height, for a given screen width. */
 export function largeCardSize(screenWidth: number) {
   const width = Math.min(Math.round(screenWidth * 0.85), MAX_CARD_WIDTH);
   return {width, imageHeight: Math.round(width * ASPECT_RATIO)};
@@ -25,7 +25,7 @@ interface ImageCardSizeProps {
 
 const {width, imageHeight} = largeCardSize(DEVICE_WIDTH);
 
-/** Of the part below the picture: its lines grow with the phone's text size, and what lies around them doesn't. */
+/** Height of the text below the image. Only the lines scale with the text size, not the padding. */
 const textPartHeight = (lineHeights: number) => 28 + lineHeights * getTextScale();
 
 const large = {
@@ -35,7 +35,7 @@ const large = {
   titleTextProps: {variant: 'subtitle1Bold', numberOfLines: 1},
 } as const;
 
-/** Dimensions of an image card by size, for carousels and placeholders too. Set once, for the screen at start. */
+/** Also used by carousels and placeholders. Calculated once, at startup. */
 export const imageCardSizeMap = {
   sm: {
     width: 140,

@@ -3,10 +3,10 @@ const isPlain = (value: unknown): value is Record<string, unknown> =>
   value !== null &&
   [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value) as object);
 
-// Elements lead from `_owner` back to the tree that they were made in.
+// React elements reference their component tree through `_owner`.
 const keysOf = (value: object) => Object.keys(value).filter(key => !('$$typeof' in value && key.startsWith('_')));
 
-/** Compares properties by their content: plain records, lists and elements. Everything else is equal only to itself. */
+/** Compares plain objects, arrays and React elements by content, everything else by identity. */
 export function isDeepEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (!isPlain(a) || !isPlain(b) || Array.isArray(a) !== Array.isArray(b)) return false;

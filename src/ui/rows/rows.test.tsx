@@ -17,7 +17,7 @@ describe('ListItem', () => {
     {size: 'lg', subtitle: 'Week 5', fontScale: 1.3, lines: 2},
     {size: 'fit', subtitle: 'Week 5', fontScale: 1, lines: 6},
   ] as const)(
-    'gives the title $lines lines in size $size with the subtitle $subtitle at text size $fontScale',
+    'limits the title to $lines line(s) with size $size, subtitle $subtitle and text size $fontScale',
     ({size, subtitle, fontScale, lines}) => {
       jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(fontScale);
       render(<ListItem title="Plan" subtitle={subtitle} size={size} />);
@@ -25,7 +25,7 @@ describe('ListItem', () => {
     },
   );
 
-  it('rounds the ends of a block and leaves its last divider out', () => {
+  it('rounds the outer corners of a group and hides its last divider', () => {
     render(
       <>
         <ListItem isFirstItem title="First" testID="first" />
@@ -40,7 +40,7 @@ describe('ListItem', () => {
     expect(divider('last')).toHaveLength(0);
   });
 
-  it('names the control at its end', async () => {
+  it('labels its end control with its title', async () => {
     const onChange = jest.fn();
     render(
       <ListItem title="Drink water" endComponent={<ListItem.Checkbox checkState={false} onChange={onChange} />} />,
@@ -49,11 +49,11 @@ describe('ListItem', () => {
     expect(onChange).toHaveBeenCalledTimes(1);
   });
 
-  it('is a button beside the control that it holds, not around it', async () => {
+  it('is a button next to its end control, not around it', async () => {
     const onPress = jest.fn();
     const onChange = jest.fn();
     const box = <ListItem.Checkbox checkState onChange={onChange} />;
-    render(<ListItem holdsControl title="Walk to work" subtitle="7:10" onPress={onPress} endComponent={box} />);
+    render(<ListItem hasEndControl title="Walk to work" subtitle="7:10" onPress={onPress} endComponent={box} />);
     const row = screen.getByRole('button', {name: /Walk to work/});
     expect(within(row).queryByRole('checkbox')).toBeNull();
     await userEvent.press(row);
@@ -62,11 +62,11 @@ describe('ListItem', () => {
     expect([onPress.mock.calls.length, onChange.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('deletes by its button or by the action of a screen reader, once each', async () => {
+  it('can be deleted with its button or a screen reader action', async () => {
     const onDelete = jest.fn();
     const onPress = jest.fn();
     render(<ListItem title="Apple" onPress={onPress} onDelete={onDelete} />);
-    // Whoever listens hears the row first, and then what its button deletes.
+    // Screen readers read the row before its delete button.
     const names = screen.getAllByRole('button').map(button => button.props.accessibilityLabel ?? 'the row');
     expect(names).toEqual(['the row', 'Delete, Apple']);
     await userEvent.press(screen.getByRole('button', {name: 'Delete, Apple'}));
@@ -79,7 +79,7 @@ describe('ListItem', () => {
   });
 });
 
-it('a checked card row greys its texts and strikes the title through', () => {
+it('a checked CardListItem has grey text and a crossed-out title', () => {
   render(<CardListItem checked title="Apple" subtitle="80 kcal" />);
   expect(screen.getByText('Apple')).toHaveStyle({
     color: vuiColorTokens.textTertiary,
@@ -89,7 +89,7 @@ it('a checked card row greys its texts and strikes the title through', () => {
   expect(screen.getByText('80 kcal')).not.toHaveStyle({textDecorationLine: 'line-through'});
 });
 
-it('an upload tile takes presses on its caption unless disabled', async () => {
+it('MediaUpload can be pressed on its description unless it is disabled', async () => {
   const onPress = jest.fn();
   render(<MediaUpload description="Add a photo" onPress={onPress} />);
   await userEvent.press(screen.getByText('Add a photo'));
@@ -98,7 +98,7 @@ it('an upload tile takes presses on its caption unless disabled', async () => {
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-it('tabs report every press and show the page of their index', async () => {
+it('Tabs reports every press and shows only the selected page', async () => {
   const onIndexChange = jest.fn();
   const routes = ['Week', 'Month'].map(title => ({
     key: title,
@@ -107,7 +107,7 @@ it('tabs report every press and show the page of their index', async () => {
   }));
   const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
   render(<Tabs index={0} routes={routes} onIndexChange={onIndexChange} />);
-  // The pages may come in while somebody types, as what a search has found.
+  // The user may be typing in a search field when the tabs mount.
   expect(closeKeyboard).not.toHaveBeenCalled();
   await userEvent.press(screen.getByRole('tab', {name: 'Month'}));
   expect(closeKeyboard).toHaveBeenCalled();

@@ -16,7 +16,7 @@ it.each([
   [{}, 'Inter-Italic'],
   [{variant: 'title2'}, 'Inter-BoldItalic'],
   [{fontWeight: '$bold'}, 'Inter-BoldItalic'],
-] as const)('draws italic text with %j in %s, and never by `fontStyle`', (props, fontFamily) => {
+] as const)('renders italic text with %j in the font %s instead of using `fontStyle`', (props, fontFamily) => {
   expect(getStyle({...props, style: {fontStyle: 'italic'}})).toMatchObject({fontFamily, fontStyle: 'normal'});
   expect(fonts).toHaveProperty([fontFamily]);
 });
@@ -27,7 +27,7 @@ it.each([
   [{fontSize: 24, lineHeight: 32}, 2, undefined],
   [{variant: 'body1'}, 2, 20],
   [{variant: 'time'}, 2, 48],
-] as const)('gives %j at text size %d the line height %s', (props, fontScale, lineHeight) => {
+] as const)('with %j and text size %d, has the line height %s', (props, fontScale, lineHeight) => {
   jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(fontScale);
   expect(getStyle(props).lineHeight).toBe(lineHeight);
 });

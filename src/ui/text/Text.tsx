@@ -42,7 +42,7 @@ export const textVariants = StyleSheet.create({
 
 export type TextVariant = keyof typeof textVariants;
 
-/** What a text is made of. No numbers: `formatLocaleNumber` turns them into words of the user's language. */
+/** Excludes numbers: format them with `formatLocaleNumber`. */
 export type TextContent = string | boolean | null | undefined | ReactElement | readonly TextContent[];
 
 export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 'children'>, TextStyleProps {
@@ -53,25 +53,25 @@ export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 
 
 const isHeading = (fontSize: number) => fontSize >= 20 && fontSize < 48;
 
-/** Each italic face is a font of its own: with `fontStyle`, Android would use the system's font. */
+/** Italic faces are separate fonts. With `fontStyle`, Android would fall back to the system font. */
 function getItalicFace(style: StyleProp<TextStyle>): TextStyle | undefined {
   const {fontFamily, fontStyle} = StyleSheet.flatten(style);
   return fontStyle === 'italic' ? {fontFamily: italicFaces[fontFamily ?? ''], fontStyle: 'normal'} : undefined;
 }
 
-/** Every text of the app: a variant, and tokens for what differs from it. */
+/** Displays all of the app's text. Props override the variant's style. */
 export function Text({variant = 'body1', style: extra, ...props}: TextProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
   own.color ??= colors.textPrimary;
-  // Android enlarges small sizes more than large ones: a heading would outgrow its line height and lose its descenders.
+  // Android scales small sizes more than large ones, so a heading would outgrow its line height and be clipped.
   if (isHeading(Number(own.fontSize ?? textVariants[variant].fontSize)) && getTextScale() > 1)
     own.lineHeight = undefined;
   const style = [textVariants[variant], own, extra];
   return <NativeText {...rest} style={extra ? [style, getItalicFace(style)] : style} />;
 }
 
-/** The name of a form control: give it a `nativeID` and the control the same text as `accessibilityLabelledBy`. */
+/** The label of a form control. Set its `nativeID` as the control's `accessibilityLabelledBy`. */
 export function Label(props: TextProps) {
   return <Text variant="subtitle2Bold" {...props} />;
 }

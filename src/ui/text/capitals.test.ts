@@ -18,6 +18,6 @@ it.each([
   ['Ada Lovelace ', 'A'],
   ['Ada\tLovelace', 'A'],
   ['🦊 Fox', '🦊F'],
-])('takes the initials of %j', (name, initials) => {
+])('gets the initials of %j', (name, initials) => {
   expect(getInitialsFromName(name)).toBe(initials);
 });

@@ -1,9 +1,9 @@
 export const capitalize = (text: string) => text.replace(/^./su, first => first.toUpperCase());
 
-const initialOf = (word = '') => capitalize(word).match(/^./su)?.[0] ?? '';
+const getInitial = (word = '') => capitalize(word).match(/^./su)?.[0] ?? '';
 
-/** The initials of the first and the last word. A blank at an end counts as an empty word, so that end gives none. */
+/** The initials of the first and last word. Leading or trailing spaces count as empty words. */
 export function getInitialsFromName(name: string) {
   const words = name.split(' ');
-  return initialOf(words[0]) + (words.length > 1 ? initialOf(words.at(-1)) : '');
+  return getInitial(words[0]) + (words.length > 1 ? getInitial(words.at(-1)) : '');
 }

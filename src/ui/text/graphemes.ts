@@ -1,5 +1,5 @@
-// The phone's engine has no Intl.Segmenter. A flag is a pair of letters; accents, skin tones, tags and joined emoji belong
-// to the character before them.
+// Hermes has no `Intl.Segmenter`. A flag is a pair of letters. Accents, skin tones, tags and joined emoji belong to
+// the preceding character.
 const GRAPHEME = new RegExp(
   [
     String.raw`\r\n`,
@@ -9,8 +9,8 @@ const GRAPHEME = new RegExp(
   'gsu',
 );
 
-/** A text's characters as a reader sees them: an emoji built of several code points stays whole. */
+/** Splits a text into visible characters, so that emoji of several code points stay whole. */
 export const splitGraphemes = (text = ''): string[] => text.match(GRAPHEME) ?? [];
 
-/** How many characters a reader sees: what limits and counters go by. */
+/** Used for length limits and counters. */
 export const countGraphemes = (text?: string) => splitGraphemes(text).length;

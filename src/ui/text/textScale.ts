@@ -1,10 +1,10 @@
 import {PixelRatio} from 'react-native';
 
-/** How much larger than designed the phone shows texts: 1.3 for one of its larger sizes. Smaller texts need no less room. */
+/** The system's text size, at least 1: layouts don't shrink for smaller text. */
 export const getTextScale = () => Math.max(1, PixelRatio.getFontScale());
 
-/** For the `flexWrap` of a row whose parts fit beside each other as designed: enlarged, they may need a line each. */
+/** For the `flexWrap` of rows that only fit on one line at the default text size. */
 export const getScaledFlexWrap = () => (getTextScale() > 1 ? 'wrap' : undefined);
 
-/** The lines that hold in enlarged letters what `lines` hold in the usual ones: for `numberOfLines`, where a row can grow. */
+/** Increases `numberOfLines` with the text size, where the layout can grow. */
 export const getScaledLineCount = (lines: number) => Math.ceil(lines * getTextScale());

@@ -3,10 +3,10 @@ import type {Text} from 'react-native';
 
 import type {TextProps} from './Text';
 
-/** A text doesn't shrink as much as its size says. */
+/** Text width isn't exactly proportional to the font size, so one step may not be enough. */
 const MAX_STEPS = 3;
 
-/** Browsers shrink no text by themselves. */
+/** Browsers don't support `adjustsFontSizeToFit`. */
 function fit(element: HTMLElement) {
   element.style.fontSize = '';
   for (let step = 0; step < MAX_STEPS && element.scrollWidth > element.clientWidth; step++) {

@@ -3,7 +3,7 @@ import {createContext, type ReactNode, useContext, useMemo} from 'react';
 import {brandColors, type CoachBrand} from './brand';
 import {radius, size, space, type ThemeColors, vuiColorTokens, zIndex} from './tokens';
 
-/** What the kit asks of the app: words and formats that depend on the language. */
+/** Translated texts and formats that the app provides to the UI kit. */
 export interface VuiConfig {
   calendarStrip: {getWeekDayLetter: (date: Date) => string};
   datePicker: {
@@ -17,7 +17,7 @@ const ColorsContext = createContext<ThemeColors>(vuiColorTokens);
 const VuiConfigContext = createContext<VuiConfig | null>(null);
 
 interface VuiProviderProps {
-  /** The colours in force: a new record redraws every component of the kit, so keep it while nothing changes. */
+  /** Pass the same object while nothing changes: a new one re-renders every UI component. */
   theme: ThemeColors;
   vuiConfig: VuiConfig;
   children: ReactNode;
@@ -38,7 +38,7 @@ interface VexiaThemeProviderProps {
   children: ReactNode;
 }
 
-/** The one place where the coach's brand enters the kit. */
+/** Applies the coach's brand to the UI kit. */
 export function VexiaThemeProvider({coachTheme, userRole, vuiConfig, children}: VexiaThemeProviderProps) {
   const {primary, fontOnPrimary} = coachTheme ?? {};
   const theme = useMemo(
@@ -58,7 +58,7 @@ export function useVuiConfig() {
   return config;
 }
 
-/** The colours in force, by token name: for the kit's own components. */
+/** For components of the UI kit. Screens use `useTheme`. */
 export const useColors = () => useContext(ColorsContext);
 
 type Values<T> = {[Key in keyof T as Key | `$${Key & (string | number)}`]: {val: T[Key]}};
@@ -81,14 +81,14 @@ const scales = {
 
 const buildTheme = (colors: ThemeColors) => ({...scales, color: withDollarKeys(colors)});
 
-/** One record for all readers: list rows ask for it too. */
+/** Cached, because every list row calls `useTheme`. */
 const themes = new WeakMap<ThemeColors, ReturnType<typeof buildTheme>>();
 
-/** Raw values for code that draws or animates: `useTheme().color.textPrimary.val`, `useTheme().space.$16.val`. */
+/** Raw values for drawing and animations: `useTheme().color.textPrimary.val`, `useTheme().space.$16.val`. */
 export function useTheme() {
   const colors = useColors();
-  const known = themes.get(colors);
-  if (known) return known;
+  const cached = themes.get(colors);
+  if (cached) return cached;
   const theme = buildTheme(colors);
   themes.set(colors, theme);
   return theme;

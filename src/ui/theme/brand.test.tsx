@@ -5,13 +5,13 @@ import type {ReactNode} from 'react';
 import {Text} from '../text/Text';
 import {brandColors} from './brand';
 import {defaultCoachBrandThemeColors, vuiColorTokens} from './tokens';
-import {useTheme, useVuiConfig, type VuiConfig, VexiaThemeProvider} from './VexiaThemeProvider';
+import {useTheme, useVuiConfig, VexiaThemeProvider, type VuiConfig} from './VexiaThemeProvider';
 
 const build = defaultCoachBrandThemeColors.coachPrimary;
 const coral = {primary: '#d9583b', fontOnPrimary: '#ffffff'};
 const vuiConfig = {} as VuiConfig;
 
-describe('who sees which brand', () => {
+describe('brandColors', () => {
   const ofBuild = {coachPrimary: build, coachTextOnPrimary: readableColor(build), dataVisPrimary: build};
   const dark = {buttonPrimary: '#1E2F2F', buttonPrimaryPressed: '#0D1717'};
   const branded = {buttonPrimary: build, buttonPrimaryPressed: darken(build, 0.1)};
@@ -23,28 +23,28 @@ describe('who sees which brand', () => {
       coral,
       {coachPrimary: '#d9583b', coachTextOnPrimary: '#ffffff', dataVisPrimary: '#d9583b', ...dark},
     ],
-    ['a client before the coach is known', 'Client', null, {...ofBuild, ...dark}],
+    ['a client whose coach is not loaded yet', 'Client', null, {...ofBuild, ...dark}],
     ['a coach', 'Coach', coral, {...ofBuild, ...branded}],
     ['a signed-out user', null, coral, {...ofBuild, ...branded}],
-  ] as const)('%s', (_who, role, coachTheme, expected) => {
+  ] as const)('returns the right colours for %s', (_who, role, coachTheme, expected) => {
     expect(brandColors(role, coachTheme)).toEqual(expected);
   });
 
-  it.each(['7b3b5e', 'transparent'])('goes on with the build’s where the coach’s is %s', primary => {
+  it.each(['7b3b5e', 'transparent'])('falls back to the app’s own colours if the coach’s colour is %s', primary => {
     expect(brandColors('Client', {primary, fontOnPrimary: '#ffffff'})).toEqual({...ofBuild, ...dark});
   });
 
   it.each([
-    ['none', null, '#000'],
-    ['no colour', 'wihte', '#000'],
-    ['one that nobody can read', '#ffffff', '#000'],
-    ['a readable one', '#1e2f2f', '#1e2f2f'],
-  ])('finds a readable text colour where the coach has chosen %s', (_given, fontOnPrimary, expected) => {
+    ['missing', null, '#000'],
+    ['invalid', 'wihte', '#000'],
+    ['unreadable', '#ffffff', '#000'],
+    ['readable', '#1e2f2f', '#1e2f2f'],
+  ])('returns a readable text colour if the coach’s is %s', (_given, fontOnPrimary, expected) => {
     expect(brandColors('Client', {primary: '#ffe14d', fontOnPrimary}).coachTextOnPrimary).toBe(expected);
   });
 });
 
-it('redraws with the coach’s colours when they arrive, and with the build’s after a logout', () => {
+it('switches to the coach’s colours once they are loaded, and back after logout', () => {
   const view = (role: 'Client' | null, coachTheme: typeof coral | null) => (
     <VexiaThemeProvider userRole={role} coachTheme={coachTheme} vuiConfig={vuiConfig}>
       <Text color="$coachPrimary">Hello</Text>
@@ -58,7 +58,7 @@ it('redraws with the coach’s colours when they arrive, and with the build’s 
   expect(screen.getByText('Hello')).toHaveStyle({color: build});
 });
 
-it('gives raw values by either form of a token’s name', () => {
+it('useTheme returns the same object on every render, with token names with and without "$"', () => {
   const wrapper = ({children}: {children: ReactNode}) => (
     <VexiaThemeProvider userRole="Client" coachTheme={coral} vuiConfig={vuiConfig}>
       {children}
@@ -72,7 +72,7 @@ it('gives raw values by either form of a token’s name', () => {
   expect(result.current).toBe(first);
 });
 
-it('names the missing provider', () => {
+it('useVuiConfig throws outside its provider', () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   expect(() => renderHook(useVuiConfig)).toThrow('useVuiConfig must be used within a VuiProvider');
 });

@@ -3,7 +3,7 @@ import {darken, getContrast, readableColor, toHex} from 'color2k';
 import type {ThemeColors} from './tokens';
 import {defaultCoachBrandThemeColors, vuiColorTokens} from './tokens';
 
-/** The colours of a coach's theme that the kits read. The server may lack either. */
+/** The coach's colours as sent by the server, which may be missing. */
 export interface CoachBrand {
   primary?: string | null;
   fontOnPrimary?: string | null;
@@ -15,8 +15,8 @@ type BrandColors = Pick<
   'coachPrimary' | 'coachTextOnPrimary' | 'dataVisPrimary' | 'buttonPrimary' | 'buttonPrimaryPressed'
 >;
 
-/** The server knows colours as text, which somebody has typed: what is none, or can’t be seen, counts as not given. */
-export function readColor(text: string | null | undefined) {
+/** The coach enters colours as text. Returns undefined if it isn't a colour or is fully transparent. */
+export function parseColor(text: string | null | undefined) {
   try {
     const color = text ? toHex(text) : undefined;
     return color?.match(/^#.{6}00$/) ? undefined : color;
@@ -25,24 +25,24 @@ export function readColor(text: string | null | undefined) {
   }
 }
 
-/** Below it, not even large words can be read. */
+/** Below this contrast, even large text is unreadable. */
 const MIN_CONTRAST = 2;
 
-/** Whose brand it is: a client sees the coach's colours, everybody else the build's. */
-export function brandOf(role: Role, coachTheme: CoachBrand | null | undefined): typeof defaultCoachBrandThemeColors {
-  const primary = readColor(coachTheme?.primary);
+/** Clients see their coach's colours, everyone else the app's own. */
+export function getBrand(role: Role, coachTheme: CoachBrand | null | undefined): typeof defaultCoachBrandThemeColors {
+  const primary = parseColor(coachTheme?.primary);
   if (role !== 'Client' || !primary) return defaultCoachBrandThemeColors;
-  const given = readColor(coachTheme?.fontOnPrimary);
-  const isReadable = given && getContrast(given, primary) >= MIN_CONTRAST;
-  return {coachPrimary: primary, coachTextOnPrimary: isReadable ? given : readableColor(primary)};
+  const fontColor = parseColor(coachTheme?.fontOnPrimary);
+  const isReadable = fontColor && getContrast(fontColor, primary) >= MIN_CONTRAST;
+  return {coachPrimary: primary, coachTextOnPrimary: isReadable ? fontColor : readableColor(primary)};
 }
 
 /**
- * The five colours that depend on who is signed in. Clients see their coach's colour on brand surfaces and charts but
- * neutral dark buttons; coaches and signed-out users see the build's colour on buttons too.
+ * The colours that depend on the user. Clients see their coach's colour on brand surfaces and charts, but neutral dark
+ * buttons. Coaches and signed-out users see the app's own colour on buttons too.
  */
 export function brandColors(role: Role, coachTheme: CoachBrand | null | undefined): BrandColors {
-  const {coachPrimary, coachTextOnPrimary} = brandOf(role, coachTheme);
+  const {coachPrimary, coachTextOnPrimary} = getBrand(role, coachTheme);
   const isClient = role === 'Client';
   return {
     coachPrimary,

@@ -72,5 +72,5 @@ const scaleColors = Object.fromEntries(
   Object.entries(scales).flatMap(([name, colors]) => STEPS.map((step, index) => [`${name}${step}`, colors[index]])),
 ) as Record<ScaleColor, string>;
 
-/** The base colours. Screens use the colour tokens, which say what a colour is for. */
+/** Base colours. Screens use the colour tokens instead, which are named by purpose. */
 export const palette = {black: '#0D1717', white: '#FFFFFF', pink: '#AF5EC0', ...scaleColors};

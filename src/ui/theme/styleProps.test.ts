@@ -8,13 +8,17 @@ it.each([
   ['a colour token', {bg: '$black'}, {backgroundColor: '#0D1717'}],
   ['a colour token with its group', {borderColor: '$color.borderSecondary'}, {borderColor: '#D2D5D5'}],
   ['font tokens', {fontSize: '$15', lineHeight: '$20'}, {fontSize: 15, lineHeight: 20}],
-  ['a weight, which is a font of its own', {fontWeight: '$bold'}, {fontFamily: 'Inter-Bold'}],
+  ['a font weight to a font family', {fontWeight: '$bold'}, {fontFamily: 'Inter-Bold'}],
   [
     'plain values',
     {width: '50%', padding: 3, color: 'white', zIndex: 1},
     {width: '50%', padding: 3, color: 'white', zIndex: 1},
   ],
-  ['the later of two names for one property', {backgroundColor: '$white', bg: '$black'}, {backgroundColor: '#0D1717'}],
+  [
+    'two names of the same property to the later value',
+    {backgroundColor: '$white', bg: '$black'},
+    {backgroundColor: '#0D1717'},
+  ],
 ])('resolves %s', (_what, props, style) => {
   expect(splitStyleProps({...props, testID: 'kept', flex: undefined}, vuiColorTokens)).toEqual({
     style,

@@ -21,7 +21,6 @@ import {
   type ZIndexToken,
 } from './tokens';
 
-/** Short names for the style properties that layouts write most. */
 const shorthands = {
   p: 'padding',
   px: 'paddingHorizontal',
@@ -125,7 +124,7 @@ const PLAIN = [
   'opacity',
   'aspectRatio',
   'transform',
-  // The one way to a shadow: the older shadow properties look different on each platform.
+  // Use `boxShadow` for all shadows: the older shadow properties look different on each platform.
   'boxShadow',
 ] as const;
 const TEXT = [
@@ -158,7 +157,7 @@ type ShortProps<Long> = {
     keyof Long];
 };
 
-/** Style properties of the layout primitives: plain values or tokens, by their long or short names. */
+/** Style props of the layout components: plain values or tokens, with long or short names. */
 export type ViewStyleProps = LongProps<ViewStyle> & ShortProps<LongProps<ViewStyle>>;
 export type TextStyleProps = LongProps<TextStyle> & ShortProps<LongProps<TextStyle>> & {fontWeight?: FontWeightToken};
 
@@ -174,16 +173,13 @@ const scaleOf = new Map<string, Readonly<Record<string, number>> | 'color' | 'pl
   ['letterSpacing', letterSpacing],
 ]);
 
-/** A colour token's colour under the theme in force; any other colour text as it is. */
+/** Resolves a colour token in the current theme and returns other colours unchanged. */
 export function resolveColor(value: string, colors: ThemeColors): string {
   if (!value.startsWith('$')) return value;
   return colors[value.slice(value.startsWith('$color.') ? 7 : 1) as keyof ThemeColors] ?? value;
 }
 
-/**
- * Splits a component's properties into its style, with every token resolved, and the rest. Runs on every render of every
- * primitive, so it does nothing but look-ups.
- */
+/** Splits props into resolved styles and the rest. Runs on every render of every layout component, so keep it fast. */
 export function splitStyleProps(props: object, colors: ThemeColors) {
   const style: Record<string, unknown> = {};
   const rest: Record<string, unknown> = {};

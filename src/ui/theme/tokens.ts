@@ -6,13 +6,13 @@ import {palette} from './palette';
 
 const buildPrimary = AppEnv.primaryColor ?? '#3b5757';
 
-/** The brand where no coach's brand is known. */
+/** Used unless there is a coach's brand. */
 export const defaultCoachBrandThemeColors = {
   coachPrimary: buildPrimary,
   coachTextOnPrimary: readableColor(buildPrimary),
 };
 
-/** Every colour of the kit by its role. The coach's brand replaces five of them at run time: see `brandColors`. */
+/** All colours, named by purpose. The coach's brand replaces some of them at runtime: see `brandColors`. */
 export const vuiColorTokens = {
   white: palette.white,
   black: palette.black,
@@ -135,7 +135,7 @@ export type LineHeightToken = `$${keyof typeof lineHeight}`;
 export type LetterSpacingToken = `$${keyof typeof letterSpacing}`;
 export type FontWeightToken = '$regular' | '$medium' | '$semiBold' | '$bold';
 
-/** Each weight is a font file of its own. */
+/** Each weight is a separate font file. */
 export const fontFaces: Record<FontWeightToken, string> = {
   $regular: 'Inter-Regular',
   $medium: 'Inter-Medium',
@@ -143,7 +143,7 @@ export const fontFaces: Record<FontWeightToken, string> = {
   $bold: 'Inter-Bold',
 };
 
-/** Two weights are enough for italics. */
+/** Italics exist in two weights only. */
 export const italicFaces: Record<string, string> = {
   'Inter-Regular': 'Inter-Italic',
   'Inter-Medium': 'Inter-Italic',

@@ -17,12 +17,11 @@ const day: FormatDateOptions = {format: 'date', weekday: 'short', year: 'numeric
 
 interface ClientMiscProps {
   profile: ClientMisc_ProfileFragment;
-  /** Some of it has failed: what isn't there isn't known, and may well exist. */
-  hasGaps?: boolean;
+  /** Some fields failed to load, so a missing value may exist on the server. */
+  isIncomplete?: boolean;
 }
 
-/** What the coach looks up about a client: dates, plans, goals. */
-export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: ClientMiscProps) {
+export const ClientMisc = memo(function ClientMisc({profile, isIncomplete = false}: ClientMiscProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const {t: tUnits} = useMobileTranslation({keyPrefix: 'units'});
   const {formatDate} = useFormatDate(day);
@@ -32,11 +31,11 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
 
   const {clientPeriod, fitnessPackage, workoutPreferences, lead} = mapNumsToDates(profile);
   const mealPlan = fitnessPackage?.mealPlans?.[0];
-  const unknown = t('not_applicable');
+  const notAvailable = t('not_applicable');
   const formatOptionalDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
-  const notSent = hasGaps ? unknown : t('not_sent');
-  const isGoalKnown = !hasGaps || Boolean(profile.weightGoal && profile.measurementHistory);
-  const goal = isGoalKnown && getGoalText(profile);
+  const notSentText = isIncomplete ? notAvailable : t('not_sent');
+  const isGoalLoaded = !isIncomplete || Boolean(profile.weightGoal && profile.measurementHistory);
+  const goal = isGoalLoaded && getGoalText(profile);
   const weeks = getWeeksLeft(clientPeriod?.endAt, now);
   const macroSplit = getMacroSplitText(mealPlan, t('no_meal_plans'));
   const calories = mealPlan?.calorieGoalForProfile;
@@ -45,36 +44,36 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
     <KeyboardAvoidingScrollView extraOffset={20} bounces={false} keyboardShouldPersistTaps="handled">
       <YStack px="$16" pt="$8" pb={bottom + 32} gap="$20">
         <Row>
-          <Col title={t('start_date')} value={formatOptionalDate(clientPeriod?.startAt, unknown)} />
-          <Col title={t('end_date')} value={formatOptionalDate(clientPeriod?.endAt, unknown)} />
+          <Col title={t('start_date')} value={formatOptionalDate(clientPeriod?.startAt, notAvailable)} />
+          <Col title={t('end_date')} value={formatOptionalDate(clientPeriod?.endAt, notAvailable)} />
         </Row>
         <Row>
-          <Col title={t('meal_plan_sent')} value={formatOptionalDate(mealPlan?.publishedAt, notSent)} />
+          <Col title={t('meal_plan_sent')} value={formatOptionalDate(mealPlan?.publishedAt, notSentText)} />
           <Col
             title={t('workout_plan_sent')}
-            value={formatOptionalDate(fitnessPackage?.latestWorkoutPlanSentAt, notSent)}
+            value={formatOptionalDate(fitnessPackage?.latestWorkoutPlanSentAt, notSentText)}
           />
         </Row>
         <Row>
-          <Col title={t('goal')} value={goal ? t(goal) : isGoalKnown ? '' : unknown} />
+          <Col title={t('goal')} value={goal ? t(goal) : isGoalLoaded ? '' : notAvailable} />
           <Col
             title={t('time_left')}
-            value={hasGaps && !clientPeriod ? unknown : `${weeks} ${t(weeks === 1 ? 'week' : 'weeks')}`}
+            value={isIncomplete && !clientPeriod ? notAvailable : `${weeks} ${t(weeks === 1 ? 'week' : 'weeks')}`}
           />
         </Row>
         <Row>
           <Col
             title={t('minimum_commitment')}
             value={
-              hasGaps && !clientPeriod
-                ? unknown
+              isIncomplete && !clientPeriod
+                ? notAvailable
                 : t('minimum_commitment_value', {count: clientPeriod?.minimumCommitment ?? 0})
             }
           />
         </Row>
         <Row>
-          <Col title={t('workout_frequency')} value={String(workoutPreferences?.workoutsPerWeek ?? unknown)} />
-          <Col title={t('workout_location')} value={getLocationsText(workoutPreferences?.locations, unknown)} />
+          <Col title={t('workout_frequency')} value={String(workoutPreferences?.workoutsPerWeek ?? notAvailable)} />
+          <Col title={t('workout_location')} value={getLocationsText(workoutPreferences?.locations, notAvailable)} />
         </Row>
         {macroSplit !== undefined && (
           <Row>
@@ -87,14 +86,14 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
             value={
               calories
                 ? `${formatLocaleNumber(calories, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
-                : unknown
+                : notAvailable
             }
           />
         </Row>
         {!teamCollaboration && (
           <>
             <Row>
-              <Col title={t('lead_notes')} value={lead?.note || unknown} />
+              <Col title={t('lead_notes')} value={lead?.note || notAvailable} />
             </Row>
             <PrivateNote key={profile.id} profileId={profile.id} note={profile.note} />
           </>

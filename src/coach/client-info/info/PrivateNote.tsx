@@ -14,13 +14,12 @@ interface PrivateNoteProps {
   note: string | null;
 }
 
-/** What the coach alone has noted on a client. It saves itself. */
-export function PrivateNote({profileId, note: stored}: PrivateNoteProps) {
+export function PrivateNote({profileId, note: savedText}: PrivateNoteProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const client = useApolloClient();
   const note = useAutoSavedNote({
-    kept: unsavedNote(profileId),
-    stored,
+    record: unsavedNote(profileId),
+    savedText,
     load: async () => (await queryUncached(client, PrivateNote_StoredDocument, {profileId}))?.profile?.note,
     send: text =>
       client.mutate({
@@ -30,6 +29,6 @@ export function PrivateNote({profileId, note: stored}: PrivateNoteProps) {
       }),
     module: 'ClientMisc',
   });
-  const mark = <MaterialCommunityIcons name="check-bold" size={14} color={Colors.Button.toggled} />;
-  return <InputAutoSave label={t('note')} multiline {...note} hasSaved savedMark={mark} />;
+  const savedMark = <MaterialCommunityIcons name="check-bold" size={14} color={Colors.Button.toggled} />;
+  return <InputAutoSave label={t('note')} multiline {...note} hasSaved savedIcon={savedMark} />;
 }

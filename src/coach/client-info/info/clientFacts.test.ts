@@ -10,22 +10,22 @@ it.each([
   [new Date(2026, 2, 9, 11), 0],
   [new Date(2026, 2, 9, 12), 1],
   [new Date(2026, 2, 16, 11), 1],
-  // Over the change to summer time
+  // Includes the change to daylight saving time
   [new Date(2026, 3, 13, 12), 6],
-])('until %s there are %i weeks', (endAt, weeks) => expect(getWeeksLeft(endAt, now)).toBe(weeks));
+])('counts the weeks until %s as %i', (endAt, weeks) => expect(getWeeksLeft(endAt, now)).toBe(weeks));
 
 it.each([
   [{measurementHistory: [], weightGoal: goal('deficit')}, 'no_measurements'],
   [{measurementHistory, weightGoal: null}, 'no_goal'],
   [{measurementHistory, weightGoal: goal(null)}, 'no_goal'],
   [{measurementHistory, weightGoal: goal('maintenance')}, 'maintain_weight'],
-])('names the goal, case %#', (client, key) => expect(getGoalText(client)).toBe(key));
+])('returns the text key of the weight goal, case %#', (client, key) => expect(getGoalText(client)).toBe(key));
 
 it.each([
   [null, 'N/A'],
   [[], 'N/A'],
   [['gym', 'home'], 'Gym, home'],
-])('writes the places %j as %s', (locations, text) => expect(getLocationsText(locations, 'N/A')).toBe(text));
+])('formats the locations %j as %s', (locations, text) => expect(getLocationsText(locations, 'N/A')).toBe(text));
 
 const split = {protein: 30, carbohydrate: 40, fat: 30};
 const plan = (type: 'macros' | 'calories', entrySplit: typeof split | null) => ({
@@ -41,6 +41,6 @@ it.each([
   [plan('calories', split), undefined],
   [plan('macros', null), 'No meal plans'],
   [plan('macros', split), 'P:30 C:40 F:30 - Balanced\nEven'],
-])('writes the macro split, case %#', (mealPlan, text) =>
+])('formats the macro split, case %#', (mealPlan, text) =>
   expect(getMacroSplitText(mealPlan, 'No meal plans')).toBe(text),
 );

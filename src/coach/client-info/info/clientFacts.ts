@@ -13,21 +13,20 @@ const GOALS: Record<WeightGoalType, string> = {
   [WeightGoalType.Maintenance]: 'maintain_weight',
 };
 
-/** The key of its text, nothing for a goal that this version doesn't know. */
+/** Returns a translation key, or undefined for a goal type that this app version doesn't know. */
 export function getGoalText({measurementHistory, weightGoal}: Client): string | undefined {
   if (!measurementHistory?.length) return 'no_measurements';
   if (!weightGoal?.type) return 'no_goal';
   return GOALS[weightGoal.type];
 }
 
-/** Whole weeks until then. */
 export const getWeeksLeft = (endAt: Date | null | undefined, now: Date) =>
   endAt ? Math.max(0, Math.floor(differenceInDays(endAt, now) / 7)) : 0;
 
 export const getLocationsText = (locations: readonly string[] | null | undefined, none: string) =>
   capitalize(locations?.join(', ') || none);
 
-/** Nothing where the plan goes by calories alone. */
+/** Returns undefined for plans that only have a calorie goal. */
 export function getMacroSplitText(plan: Pick<MealPlan, 'macroTiming'> | undefined, none: string) {
   const {name, macroSplitEntry: entry} = plan?.macroTiming ?? {};
   if (entry?.type !== MacroSplitType.Macros) return undefined;

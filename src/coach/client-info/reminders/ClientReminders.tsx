@@ -22,31 +22,30 @@ export type ClientReminder = NonNullable<WithDates<ClientReminders_ClientFragmen
 
 interface ClientRemindersProps {
   client: ClientReminders_ClientFragment;
-  /** Whether this is the tab that shows: only then the back button is for its editor. */
-  isInFront: boolean;
+  /** The back button closes the editor only while this tab is active. */
+  isActiveTab: boolean;
 }
 
-/** What the coach has to do for the client, by day. */
-export const ClientReminders = memo(function ClientReminders({client, isInFront}: ClientRemindersProps) {
+export const ClientReminders = memo(function ClientReminders({client, isActiveTab}: ClientRemindersProps) {
   const [edited, setEdited] = useState<ClientReminder | 'new'>();
-  const [areCompletedShown, setAreCompletedShown] = useState(false);
+  const [showCompleted, setShowCompleted] = useState(false);
   const edit = (reminder?: ClientReminder | 'new') => {
     setEdited(reminder);
-    // Something else lies under the finger now: a tick, a day.
+    // A second tap would hit whatever is now underneath.
     ignoreDoublePress();
   };
   const reminders = useMemo(() => mapNumsToDates(client.reminders ?? []), [client.reminders]);
   if (edited) {
-    // A colleague may change it meanwhile.
+    // A colleague may have changed it in the meantime.
     const reminder = edited === 'new' ? undefined : (reminders.find(({id}) => id === edited.id) ?? edited);
-    return <EditReminder reminder={reminder} profileId={client.id} isInFront={isInFront} onClose={() => edit()} />;
+    return <EditReminder reminder={reminder} profileId={client.id} isActiveTab={isActiveTab} onClose={() => edit()} />;
   }
   return (
     <ReminderList
       profileId={client.id}
       reminders={reminders}
-      areCompletedShown={areCompletedShown}
-      onToggleCompleted={() => setAreCompletedShown(!areCompletedShown)}
+      showCompleted={showCompleted}
+      onToggleCompleted={() => setShowCompleted(!showCompleted)}
       onEdit={edit}
     />
   );
@@ -55,28 +54,28 @@ export const ClientReminders = memo(function ClientReminders({client, isInFront}
 interface ReminderListProps {
   profileId: string;
   reminders: readonly ClientReminder[];
-  areCompletedShown: boolean;
+  showCompleted: boolean;
   onToggleCompleted: () => void;
   onEdit: (reminder: ClientReminder | 'new') => void;
 }
 
-function ReminderList({profileId, reminders, areCompletedShown, onToggleCompleted, onEdit}: ReminderListProps) {
+function ReminderList({profileId, reminders, showCompleted, onToggleCompleted, onEdit}: ReminderListProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {bottom} = useSafeAreaInsets();
   const {updateIsDone, deleteReminder} = useReminderActions(profileId);
-  const {isCompleted, hold} = useHeldReminders();
+  const {isCompleted, keepPosition} = useStablePositions();
   const actions = {
     updateIsDone: (reminder: ClientReminder) => {
-      hold(reminder);
+      keepPosition(reminder);
       updateIsDone(reminder);
     },
     deleteReminder,
     startEditing: onEdit,
   };
-  const ordered = [...reminders].sort((one, other) => Number(one.remindAt) - Number(other.remindAt));
-  const open = ordered.filter(reminder => !isCompleted(reminder));
-  const completed = ordered.filter(isCompleted);
-  const draw = (reminder: ClientReminder) => (
+  const sorted = [...reminders].sort((one, other) => Number(one.remindAt) - Number(other.remindAt));
+  const open = sorted.filter(reminder => !isCompleted(reminder));
+  const completed = sorted.filter(isCompleted);
+  const renderReminder = (reminder: ClientReminder) => (
     <Reminder key={reminder.id} reminder={reminder} isCompleted={isCompleted(reminder)} {...actions} />
   );
 
@@ -88,18 +87,18 @@ function ReminderList({profileId, reminders, areCompletedShown, onToggleComplete
             {t('no_reminders')}
           </Text>
         )}
-        {open.map(draw)}
+        {open.map(renderReminder)}
         {completed.length > 0 && (
           <YStack ai="center" py="$8">
             <Button
               colorVariant="ghost"
               size="md"
-              text={t(areCompletedShown ? 'hide_completed' : 'show_completed')}
+              text={t(showCompleted ? 'hide_completed' : 'show_completed')}
               onPress={onToggleCompleted}
             />
           </YStack>
         )}
-        {areCompletedShown && completed.map(draw)}
+        {showCompleted && completed.map(renderReminder)}
       </ScrollView>
       <Stack position="absolute" left={0} right={0} bottom={bottom + 24} ai="center" pointerEvents="box-none">
         <Stack
@@ -121,21 +120,23 @@ function ReminderList({profileId, reminders, areCompletedShown, onToggleComplete
   );
 }
 
-/** After the last tick. */
-const HELD_MS = 1500;
+const KEEP_POSITION_MS = 1500;
 
-/** What was ticked stays in its place for a moment: whoever ticks several in a row presses each where they see it. */
-function useHeldReminders() {
-  const [held, setHeld] = useState<readonly ClientReminder[]>([]);
+/** Completed reminders stay in place for a moment, so the list doesn't move while the coach completes several in a row. */
+function useStablePositions() {
+  const [recentlyToggled, setRecentlyToggled] = useState<readonly ClientReminder[]>([]);
   useEffect(() => {
-    if (held.length === 0) return undefined;
-    const timer = setTimeout(setHeld, HELD_MS, []);
+    if (recentlyToggled.length === 0) return undefined;
+    const timer = setTimeout(setRecentlyToggled, KEEP_POSITION_MS, []);
     return () => clearTimeout(timer);
-  }, [held]);
+  }, [recentlyToggled]);
   return {
-    isCompleted: ({id, isDone}: ClientReminder) => Boolean((held.find(one => one.id === id) ?? {isDone}).isDone),
-    hold: (reminder: ClientReminder) =>
-      setHeld(current => (current.some(({id}) => id === reminder.id) ? [...current] : [...current, reminder])),
+    isCompleted: ({id, isDone}: ClientReminder) =>
+      Boolean((recentlyToggled.find(one => one.id === id) ?? {isDone}).isDone),
+    keepPosition: (reminder: ClientReminder) =>
+      setRecentlyToggled(current =>
+        current.some(({id}) => id === reminder.id) ? [...current] : [...current, reminder],
+      ),
   };
 }
 
@@ -166,7 +167,7 @@ function useReminderActions(profileId: string) {
         },
       }),
     );
-    // It would take the tick back.
+    // A second tap would undo it.
     ignoreDoublePress();
   };
 
@@ -174,7 +175,7 @@ function useReminderActions(profileId: string) {
     module: 'ClientReminders',
     failureTitle: getFailureTitle(),
     send: ({id}) => client.mutate({mutation: ClientReminders_DeleteReminderDocument, variables: {id}}),
-    isGone: async ({id}) => {
+    isDeleted: async ({id}) => {
       const {profile} = (await queryUncached(client, ClientInfo_DataDocument, {id: profileId})) ?? {};
       return lacksId(profile?.reminders, id);
     },

@@ -10,7 +10,6 @@ interface CompleteReminderButtonProps {
   updateIsDone: () => void;
 }
 
-/** The ring that is ticked. */
 export function CompleteReminderButton({isDone, updateIsDone}: CompleteReminderButtonProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   return (

@@ -25,9 +25,8 @@ import type {ClientReminder} from './ClientReminders';
 import {dayWithYear} from './Reminder';
 import {useFailureTitle} from './useFailureTitle';
 
-/** In days from today. */
-const OFFSETS = [7, 14, 30] as const;
-const getFirstChoice = () => addDays(startOfToday(), OFFSETS[0]);
+const DAYS_FROM_TODAY = [7, 14, 30] as const;
+const getDefaultDate = () => addDays(startOfToday(), DAYS_FROM_TODAY[0]);
 
 const schema = z.object({text: z.string().regex(/\S/), remindAt: z.date()});
 type ReminderValues = z.infer<typeof schema>;
@@ -35,31 +34,31 @@ type ReminderValues = z.infer<typeof schema>;
 const unsavedReminder = formDraftRecord<ReminderValues>('REMINDER', {text: z.string(), remindAt: z.coerce.date()});
 
 interface EditReminderProps {
-  /** A new one is written where there is none. */
+  /** Omit it to create a new one. */
   reminder?: ClientReminder;
   profileId: string;
-  /** Whether its tab shows: only then the back button closes it. */
-  isInFront: boolean;
+  /** The back button closes the editor only while its tab is active. */
+  isActiveTab: boolean;
   onClose: () => void;
 }
 
-export function EditReminder({reminder, profileId, isInFront, onClose}: EditReminderProps) {
+export function EditReminder({reminder, profileId, isActiveTab, onClose}: EditReminderProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const methods = useForm<ReminderValues>({
     resolver: zodResolver(schema),
-    defaultValues: {text: reminder?.text ?? '', remindAt: reminder?.remindAt ?? getFirstChoice()},
+    defaultValues: {text: reminder?.text ?? '', remindAt: reminder?.remindAt ?? getDefaultDate()},
   });
-  useDefaultToToday(methods, {name: 'remindAt', isNew: !reminder, getDate: getFirstChoice});
+  useDefaultToToday(methods, {name: 'remindAt', isNew: !reminder, getDate: getDefaultDate});
   const {isValid, isDirty} = methods.formState;
-  const {isSaving, save, forget} = useSaveReminder(methods, {reminder, profileId, onClose});
-  const {confirmFirst} = useConfirmDiscard(isDirty && !isSaving, {onDiscard: forget});
+  const {isSaving, save, clearDraft} = useSaveReminder(methods, {reminder, profileId, onClose});
+  const {confirmFirst} = useConfirmDiscard(isDirty && !isSaving, {onDiscard: clearDraft});
   const leave = () => confirmFirst(onClose);
-  useBackButton(isInFront, leave);
+  useBackButton(isActiveTab, leave);
   const submit = methods.handleSubmit(save);
   return (
     <Form methods={methods}>
-      {/* Above the form, which is locked during the save. */}
+      {/* Outside the form, which is locked while saving. */}
       <XStack ai="center" gap="$8" pl="$8" pr="$16" pt="$16" bg="$surfacePrimary">
         <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={leave} />
         <Text variant="title2" accessibilityRole="header" f={1}>
@@ -79,7 +78,6 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
   );
 }
 
-/** The day, by a few quick choices or a picker. */
 function DayField({methods: {control}}: {methods: UseFormReturn<ReminderValues>}) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {formatDate} = useFormatDate(dayWithYear);
@@ -98,10 +96,10 @@ function DayField({methods: {control}}: {methods: UseFormReturn<ReminderValues>}
       <XStack flexWrap="wrap" gap="$8">
         <Choice
           text={t('specific_date')}
-          isSelected={OFFSETS.every(count => count !== daysAhead)}
+          isSelected={DAYS_FROM_TODAY.every(count => count !== daysAhead)}
           onPress={openPicker}
         />
-        {OFFSETS.map(count => (
+        {DAYS_FROM_TODAY.map(count => (
           <Choice
             key={count}
             text={t('in_x_days', {count})}
@@ -133,13 +131,13 @@ const Choice = ({isSelected, ...button}: ChoiceProps) => (
 
 function useSaveReminder(
   methods: UseFormReturn<ReminderValues>,
-  {reminder, profileId, onClose}: Omit<EditReminderProps, 'isInFront'>,
+  {reminder, profileId, onClose}: Omit<EditReminderProps, 'isActiveTab'>,
 ) {
   const client = useApolloClient();
   const failureTitle = useFailureTitle();
   const {dirtyFields} = methods.formState;
   const draft = useFormDraft(methods, unsavedReminder(reminder?.id ?? `new ${profileId}`), {
-    isStored: Boolean(reminder),
+    isExisting: Boolean(reminder),
   });
   const reminders = {query: ClientInfo_DataDocument, variables: {id: profileId}};
 
@@ -147,12 +145,12 @@ function useSaveReminder(
     client.mutate({
       mutation: EditReminder_CreateReminderDocument,
       variables: {input: {text, remindAt, profileId}},
-      // It stands in the list as soon as the editor has closed.
+      // Show it in the list as soon as the editor closes.
       update: (cache, {data}) =>
-        cache.updateQuery(reminders, known => {
+        cache.updateQuery(reminders, cached => {
           const id = data?.profileReminderCreate?.reminder?.id;
-          // The client may have been asked for anew while the answer was on its way.
-          if (!known?.profile || !id || known.profile.reminders?.some(one => one.id === id)) return undefined;
+          // A refetch may already have added it.
+          if (!cached?.profile || !id || cached.profile.reminders?.some(one => one.id === id)) return undefined;
           const added = {
             __typename: 'ProfileReminder' as const,
             id,
@@ -160,11 +158,11 @@ function useSaveReminder(
             remindAt: remindAt.toISOString(),
             isDone: false,
           };
-          return {profile: {...known.profile, reminders: [...(known.profile.reminders ?? []), added]}};
+          return {profile: {...cached.profile, reminders: [...(cached.profile.reminders ?? []), added]}};
         }),
     });
-  // What this coach leaves alone, a colleague may have changed meanwhile.
-  const isMeant = reminder ? dirtyFields : {text: true, remindAt: true};
+  // Send only what this coach has changed. A colleague may have edited the rest.
+  const changedFields = reminder ? dirtyFields : {text: true, remindAt: true};
   const update = (id: string, entered: ReminderValues) =>
     client
       .mutate({
@@ -172,15 +170,15 @@ function useSaveReminder(
         variables: {
           input: {
             id,
-            text: isMeant.text ? entered.text : undefined,
-            remindAt: isMeant.remindAt ? entered.remindAt : undefined,
+            text: changedFields.text ? entered.text : undefined,
+            remindAt: changedFields.remindAt ? entered.remindAt : undefined,
           },
         },
         context: {canRetry: true},
       })
       .catch((error: unknown) => {
         if (!isNotFound(error)) throw error;
-        // A colleague has deleted it meanwhile.
+        // A colleague has deleted it, so create it again.
         return create(entered);
       });
   const saving = useSaveItem({
@@ -195,5 +193,5 @@ function useSaveReminder(
     isSame: (one, {text, remindAt}) => one.text === text && isSameSecond(one.remindAt ?? 0, remindAt),
     close: onClose,
   });
-  return {...saving, forget: draft.clear};
+  return {...saving, clearDraft: draft.clear};
 }

@@ -14,7 +14,7 @@ export const dayWithYear: FormatDateOptions = {format: 'date', year: 'numeric'};
 
 interface ReminderProps {
   reminder: ClientReminder;
-  /** Among the completed ones, which can be deleted. The others can be changed. */
+  /** In the list of completed reminders, where it can be deleted instead of edited. */
   isCompleted: boolean;
   updateIsDone: (reminder: ClientReminder) => void;
   deleteReminder: (reminder: ClientReminder) => void;

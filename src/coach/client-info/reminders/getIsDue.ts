@@ -5,6 +5,6 @@ interface Reminder {
   remindAt: Date | string | null;
 }
 
-/** For today or an earlier day, and still open. */
+/** Also true for overdue reminders. */
 export const getIsDue = ({isDone, remindAt}: Reminder, today: Date) =>
   !isDone && remindAt !== null && new Date(remindAt) <= getEndOfDay(today);

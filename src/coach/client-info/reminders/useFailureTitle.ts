@@ -2,7 +2,7 @@ import {useMobileTranslation} from '@/i18n';
 import {isNotFound} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 
-/** Names the client: by the time a save fails, the coach may be on another client's page. */
+/** Includes the client's name, because the coach may be on another client's page when a save fails. */
 export function useFailureTitle() {
   const {name} = useParams('ClientInfoScreen');
   const {t} = useMobileTranslation();

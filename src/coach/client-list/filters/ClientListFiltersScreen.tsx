@@ -17,7 +17,7 @@ import {StatusChip} from './StatusChip';
 import {type Tag, TagSelect} from './TagSelect';
 import {useClientStatusFilters} from './useClientStatusFilters';
 
-/** Narrows the list of clients. Status and tags count once they are applied. */
+/** Follow-up filters take effect immediately, status and tags only with "Apply". */
 export function ClientListFiltersScreen() {
   const {coach} = useParams('ClientListFiltersScreen');
   const navigation = useNavigation();
@@ -32,8 +32,8 @@ interface ClientListFiltersProps {
 function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
   const {t} = useMessengerTranslation();
   const bottom = useFooterButtonInset();
-  // Equal halves; enlarged, each button has the room of its words.
-  const share = getTextScale() > 1 ? {fg: 1} : {fill: true};
+  // Equal widths. With enlarged text, each button is as wide as its label.
+  const buttonWidth = getTextScale() > 1 ? {fg: 1} : {fill: true};
   const [appliedStatus, applyStatus] = useAtom(filterAtom);
   const [status, setStatus] = useState(appliedStatus);
   const [followUps, setFollowUps] = useAtom(followUpFiltersAtom);
@@ -68,7 +68,7 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
       </ScrollView>
       <XStack gap="$8" px="$16" pt="$8" pb={bottom} flexWrap={getScaledFlexWrap()}>
         <Button
-          {...share}
+          {...buttonWidth}
           colorVariant="secondary"
           text={t('client_list.Reset filters')}
           onPress={() => {
@@ -77,7 +77,7 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
           }}
         />
         <Button
-          {...share}
+          {...buttonWidth}
           text={t('client_list.Apply')}
           onPress={() => {
             tags.apply();
@@ -94,7 +94,7 @@ const toggle = (tags: Tag[], tag: Tag) => (tags.some(({id}) => id === tag.id) ? 
 const without = (tags: Tag[], {id}: Tag) => tags.filter(tag => tag.id !== id);
 const getIds = (tags: Tag[]) => tags.map(({id}) => id);
 
-/** No tag is both wanted and unwanted: the last press counts. */
+/** A tag is never both included and excluded: the last tap wins. */
 function useTags({tags}: TagSelect_CoachFragment) {
   const [includedIds, setIncludedIds] = useAtom(includeTagsAtom);
   const [excludedIds, setExcludedIds] = useAtom(excludeTagsAtom);

@@ -8,7 +8,7 @@ import {Chip, ColorDot, Palette} from '@/ui/messenger';
 interface ClientTagProps extends ComponentProps<typeof Chip> {
   tag: {name: string | null; shortName: string | null; color: string | null};
   isSelected: boolean;
-  /** For clients who must not have it. */
+  /** Whether clients with this tag are excluded. */
   exclude?: boolean;
   shortName?: boolean;
 }
@@ -16,7 +16,7 @@ interface ClientTagProps extends ComponentProps<typeof Chip> {
 export function ClientTag({tag, isSelected, exclude = false, shortName = false, ...chip}: ClientTagProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const label = (shortName ? tag.shortName : tag.name) ?? '';
-  const look =
+  const variantProps =
     exclude && isSelected
       ? ({icon: 'eye-off'} as const)
       : ({
@@ -33,7 +33,7 @@ export function ClientTag({tag, isSelected, exclude = false, shortName = false, 
       {...(chip.onPress && getSelectedProps(isSelected))}
       deleteLabel={`${label}: ${t('clear')}`}
       style={{opacity: isSelected ? 1 : 0.7}}
-      {...look}
+      {...variantProps}
       {...chip}
     />
   );

@@ -10,7 +10,6 @@ interface FollowUpFiltersProps {
   onPressFollowUp: (value: FollowUpTypes) => void;
 }
 
-/** Which plans a client to follow up waits for. */
 export function FollowUpFilters({selectedFollowUps, onPressFollowUp}: FollowUpFiltersProps) {
   const {t} = useMessengerTranslation();
   const options = [

@@ -13,11 +13,11 @@ interface TagSelectProps {
   coach: TagSelect_CoachFragment;
   selectedTags: Tag[];
   onPressTag: (tag: Tag) => void;
-  /** For tags that a client must not have. */
+  /** Whether clients with the selected tags are excluded. */
   exclude?: boolean;
 }
 
-const SHOWN_AT_FIRST = 10;
+const MAX_COLLAPSED_TAGS = 10;
 
 const byName = (a: Tag, b: Tag) => Number((a.name ?? '') > (b.name ?? '')) - Number((a.name ?? '') < (b.name ?? ''));
 
@@ -30,7 +30,7 @@ export function TagSelect({coach, selectedTags, onPressTag, exclude = false}: Ta
       <Subtitle1 text={exclude ? t('exclude_tags') : t('filter_tags')} accessibilityRole="header" />
       {tags.length === 0 && <Meta text={t('tags_placeholder')} />}
       <XStack flexWrap="wrap" gap="$8">
-        {tags.slice(0, isExpanded ? undefined : SHOWN_AT_FIRST).map(tag => (
+        {tags.slice(0, isExpanded ? undefined : MAX_COLLAPSED_TAGS).map(tag => (
           <ClientTag
             key={tag.id}
             tag={tag}
@@ -40,7 +40,7 @@ export function TagSelect({coach, selectedTags, onPressTag, exclude = false}: Ta
           />
         ))}
       </XStack>
-      {tags.length > SHOWN_AT_FIRST && (
+      {tags.length > MAX_COLLAPSED_TAGS && (
         <Button
           colorVariant="ghost"
           alignSelf="flex-end"

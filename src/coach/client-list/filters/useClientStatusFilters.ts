@@ -8,7 +8,6 @@ export interface ClientStatusFilter {
   value: ClientListFilter;
 }
 
-/** The statuses by which a coach can narrow the list. */
 export function useClientStatusFilters(): ClientStatusFilter[] {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
   return [

@@ -20,7 +20,7 @@ import {type ClientListSort, hasFiltersAtom, showAllAtom} from '../listState';
 import {ClientListItem, type ListedClient} from './ClientListItem';
 import {useListVariables} from './useListVariables';
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
 interface ClientListProps {
   /** Opens a client. */
@@ -29,9 +29,8 @@ interface ClientListProps {
 
 const getClients = ({me}: ClientList_ClientsQuery) => me?.coach?.clients?.edges?.flatMap(edge => edge?.node ?? []);
 
-/** The coach's clients, page by page, in the order that the coach has chosen. */
 export function ClientList({setProfileId}: ClientListProps) {
-  // The pressed tab or box shows at once, and the other list a moment later.
+  // Deferred so that the pressed tab or checkbox responds immediately.
   const variables = useDeferredValue(useListVariables());
   return <Pages variables={variables} setProfileId={setProfileId} />;
 }
@@ -45,23 +44,23 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const {orderBy} = variables;
-  const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE}});
+  const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE_SIZE}});
   const pages = usePages(query, {
     items: getClients,
     next: (_, {me}) => {
       const page = me?.coach?.clients?.pageInfo;
-      return page?.hasNextPage && {after: page.endCursor, first: PAGE};
+      return page?.hasNextPage && {after: page.endCursor, first: PAGE_SIZE};
     },
-    first: count => ({first: Math.max(count, PAGE)}),
+    first: count => ({first: Math.max(count, PAGE_SIZE)}),
   });
   useRefreshOnReturn(
     () => {
-      // Under an open chat, notifications are ignored: the list reloads on return. A failed first load retries on its own.
+      // Skip notifications while a chat covers the list: it reloads on return. A failed first load retries automatically.
       if (query.data && navigation.isFocused()) pages.reload();
     },
     {withNotifications: true},
   );
-  /** Who has asked for news hears when there is no answer: the old list looks the same. */
+  /** Report a failed refresh, because the list looks unchanged. */
   const refresh = async () => {
     const {error} = await query.refetch().catch((reason: unknown) => ({error: reason}));
     if (error) Toast.show({title: t('could_not_reload'), status: 'error'});
@@ -92,7 +91,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
       {() => (
         <List
           ref={list}
-          // Another list begins at its top.
+          // Start at the top when the filters or the sort order change.
           key={JSON.stringify(variables)}
           testID="ClientList"
           data={pages.items}
@@ -137,14 +136,14 @@ const ClientListItemMemoWrapper = memo(function ClientListItemMemoWrapper({
 
 function NoClients() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  const isNarrowed = useAtomValue(hasFiltersAtom);
+  const hasFilters = useAtomValue(hasFiltersAtom);
   const showAll = useSetAtom(showAllAtom);
   return (
     <YStack ai="center" gap="$16" px="$24" pt={48}>
       <Text color="$textSecondary" ta="center">
         {t('no_clients_found')}
       </Text>
-      {isNarrowed && <Button colorVariant="secondary" text={t('Reset filters')} onPress={showAll} />}
+      {hasFilters && <Button colorVariant="secondary" text={t('Reset filters')} onPress={showAll} />}
     </YStack>
   );
 }

@@ -10,22 +10,20 @@ import {Avatar, Caption, Chip, Colors, Palette, Subtitle1, Subtitle2} from '@/ui
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {ClientListSort} from '../listState';
+import {getMessageLine} from './getMessageLine';
 import {ChatIcon} from './icons';
-import {getMessageLine} from './messageLine';
 import {useStatusBadges} from './useStatusBadges';
 
 export type ListedClient = ClientListItem_ClientFragment;
 
 interface ClientListItemProps {
   client: ListedClient;
-  /** Of the list that it stands in */
   orderBy: ClientListSort;
   onPress: () => void;
-  /** The one whose conversation stands beside the list */
+  /** Whether its conversation is open beside the list. */
   active?: boolean;
 }
 
-/** A client in the coach's list, with what the list is ordered by. */
 export const ClientListItem = memo(function ClientListItem({
   client,
   orderBy,
@@ -55,7 +53,7 @@ export const ClientListItem = memo(function ClientListItem({
   );
 }, isDeepEqual);
 
-/** What the client's place in the list comes from. */
+/** The message, check-in or reminder by which the list is sorted. */
 function useSummary({latestMesssage, earliestUnreadMessage, profile}: ListedClient, orderBy: ClientListSort) {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
   if (orderBy === ClientListSort.Reminder) {
@@ -82,7 +80,7 @@ interface DateComponentProps {
   orderBy: ClientListSort;
 }
 
-/** Messages have a time, reminders and check-ins a day. */
+/** Messages show the time, reminders and check-ins only the date. */
 function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
   const {formatTimestamp} = useFormatTimestamp(orderBy === ClientListSort.Message ? moment : day);
   return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} />;
@@ -133,7 +131,7 @@ const styles = StyleSheet.create({
   active: {backgroundColor: Colors.Message.bgUser},
   pressed: {opacity: 0.5},
   texts: {flex: 1, minWidth: 0, justifyContent: 'center', gap: 2},
-  // A long name takes the whole line, and the date the next.
+  // Moves the date to the next line if the name is long.
   firstLine: {
     flexDirection: 'row',
     flexWrap: 'wrap',

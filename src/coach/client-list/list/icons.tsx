@@ -12,7 +12,7 @@ interface ChatIconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** How many messages wait for an answer. */
+/** Shows the number of unread messages. */
 export const ChatIcon = ({count, style}: ChatIconProps) => (
   <View style={[{width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center'}, style]}>
     <View style={StyleSheet.absoluteFill}>

@@ -3,8 +3,8 @@ import {addDays} from 'date-fns';
 import type {MessageType} from '@/api/schemaTypes.generated';
 
 import type {ListedClient} from './ClientListItem';
-import {getClientState} from './clientState';
-import {getMessageLine} from './messageLine';
+import {getClientState} from './getClientState';
+import {getMessageLine} from './getMessageLine';
 
 const day = (days: number) => addDays(new Date(), days).toISOString();
 
@@ -16,7 +16,7 @@ it.each([
   [-1, undefined, 'Active'],
   [-3, 1, 'Active'],
   [-3, -1, 'Inactive'],
-])('a client from day %s to day %s is %s', (start, end, state) => {
+])('returns the state of a client whose coaching lasts from day %s to day %s: %s', (start, end, state) => {
   const clientPeriod = {startAt: start && day(start), endAt: end && day(end)};
   expect(getClientState({profile: {clientPeriod} as unknown as ListedClient['profile']}, new Date())).toBe(state);
 });
@@ -29,7 +29,7 @@ it.each<[MessageType, string | null, boolean, string]>([
   ['default' as MessageType, '  ', false, ''],
   ['default' as MessageType, '', true, 'media_message_placeholder_sent'],
   ['default' as MessageType, null, false, 'media_message_placeholder_received Maja'],
-])('a message %s %j (from the coach: %s) reads %j', (type, body, isFromCoach, line) => {
+])('summarises a message of type %s with the text %j (from the coach: %s) as %j', (type, body, isFromCoach, line) => {
   const t = (key: string, values?: object) => [key, ...Object.values(values ?? {})].join(' ');
   expect(getMessageLine({type, body, isFromCoach}, 'Maja', t)).toBe(line);
 });

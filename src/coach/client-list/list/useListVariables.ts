@@ -1,5 +1,5 @@
 import {atom, useAtomValue} from 'jotai';
-import {useMemo} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
 import {isNotNullish} from '@/i18n';
@@ -15,16 +15,14 @@ import {
   searchStringAtom,
   tabsFilterAtom,
 } from '../listState';
-import {useDebouncedValue} from './useDebouncedValue';
 
-/** Of typing, before the list is asked for anew. */
-const REST_MS = 500;
+const SEARCH_DEBOUNCE_MS = 500;
 
-/** The most pressing first: the latest message and check-in, but the reminder that has been due for the longest time. */
+/** "Most urgent first" means the latest message or check-in, but the reminder that has been due longest. */
 const getDirection = (orderBy: ClientListSort, recentFirst: boolean) =>
   (orderBy === ClientListSort.Reminder) === recentFirst ? 'asc' : 'desc';
 
-const chosenAtom = atom(get => {
+const variablesAtom = atom(get => {
   const orderBy = get(orderByAtom);
   return {
     filters: [get(filterAtom), get(tabsFilterAtom)].filter(isNotNullish),
@@ -39,9 +37,17 @@ const chosenAtom = atom(get => {
   } satisfies ClientList_ClientsQueryVariables;
 });
 
-/** What the list is asked for with, save the page. */
 export function useListVariables() {
-  const chosen = useAtomValue(chosenAtom);
-  const searchString = useDebouncedValue(useAtomValue(searchStringAtom), REST_MS);
-  return useMemo(() => ({...chosen, searchString}), [chosen, searchString]);
+  const variables = useAtomValue(variablesAtom);
+  const searchString = useDebouncedValue(useAtomValue(searchStringAtom), SEARCH_DEBOUNCE_MS);
+  return useMemo(() => ({...variables, searchString}), [variables, searchString]);
+}
+
+function useDebouncedValue<Value>(value: Value, ms: number) {
+  const [debounced, setDebounced] = useState(value);
+  useEffect(() => {
+    const timer = setTimeout(() => setDebounced(value), ms);
+    return () => clearTimeout(timer);
+  }, [value, ms]);
+  return debounced;
 }

@@ -6,28 +6,27 @@ import {useMessengerTranslation} from '@/i18n';
 import {Colors, Palette} from '@/ui/messenger';
 
 import type {ListedClient} from './ClientListItem';
-import {getClientState} from './clientState';
+import {getClientState} from './getClientState';
 import {MealplanIcon, WorkoutDumbbell} from './icons';
 
 interface StatusBadge {
   show: boolean;
   label: string;
   color: string;
-  /** Where white can't be read */
+  /** Set where white text would be unreadable. */
   contentColor?: string;
   icon?: ReactNode;
 }
 
 // Without the margin, badges with an icon would be taller than the others.
-const inBadge = (Icon: typeof MealplanIcon) => (
+const toBadgeIcon = (Icon: typeof MealplanIcon) => (
   <View style={{marginVertical: -2}}>
     <Icon size={20} color={Palette.white} />
   </View>
 );
-const mealPlan = inBadge(MealplanIcon);
-const workoutPlan = inBadge(WorkoutDumbbell);
+const mealPlan = toBadgeIcon(MealplanIcon);
+const workoutPlan = toBadgeIcon(WorkoutDumbbell);
 
-/** What the coach should know or do about a client. */
 export function useStatusBadges(client: ListedClient): StatusBadge[] {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.status'});
   const {notSetup, pending, folllowUp} = Colors.Status;

@@ -17,7 +17,7 @@ import {useTabTotals} from './useTabTotals';
 
 const ICON = 24;
 
-/** What the clients can be ordered by: its tab, and whom the box beneath it leaves. */
+/** The tab of each sort order, and the filter that the checkbox below applies. */
 const ORDERS = {
   [ClientListSort.Message]: {
     label: 'messages_tab_tooltip',
@@ -39,16 +39,15 @@ const ORDERS = {
   },
 } as const;
 
-/** The tab filter of an order, or none if that is in force: a second press takes it away. */
+/** Returns the filter of the sort order, or null if it is already active. */
 const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
   current === ORDERS[orderBy].filter ? null : ORDERS[orderBy].filter;
 
-/** What the list is ordered by, who is left out, and in which direction it goes. */
 export const ClientListTabs = () => (
   <>
     <OrderTabs />
     <XStack ai="center" jc="space-between" gap="$8" pl="$16" pr="$12" minHeight={48} style={styles.line}>
-      <NarrowingCheckbox />
+      <FilterCheckbox />
       <DirectionToggle />
     </XStack>
   </>
@@ -56,12 +55,12 @@ export const ClientListTabs = () => (
 
 function OrderTabs() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  const arrowKeys = useArrowKeys('tab', {onlyFocus: true}); // a press on the open tab does something too
+  const arrowKeys = useArrowKeys('tab', {onlyFocus: true}); // tapping the selected tab clears its filter
   const totals = useTabTotals();
   const [orderBy, setOrderBy] = useAtom(orderByAtom);
   const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
-  /** Another tab takes the narrowing over; the one that is open takes it away. */
-  const press = (order: ClientListSort) => {
+  /** Switching tabs keeps the filter on. Tapping the selected tab clears it. */
+  const selectOrder = (order: ClientListSort) => {
     setOrderBy(order);
     if (tabsFilter) setTabsFilter(getFilter(tabsFilter, order));
   };
@@ -74,7 +73,7 @@ function OrderTabs() {
           label={t(ORDERS[order].label)}
           toggled={orderBy === order}
           unreadCount={totals[order]}
-          onPress={() => press(order)}
+          onPress={() => selectOrder(order)}
         />
       ))}
     </XStack>
@@ -82,11 +81,10 @@ function OrderTabs() {
 }
 
 interface FilterButtonProps {
-  /** Draws it in a colour. */
   icon: (color: string) => ReactNode;
   label: string;
   toggled: boolean;
-  /** Of the clients who wait there. */
+  /** Clients with something unread, unseen or due. */
   unreadCount: number | null | undefined;
   onPress: () => void;
 }
@@ -108,7 +106,7 @@ function FilterButton({icon, label, toggled, onPress, unreadCount}: FilterButton
   );
 }
 
-function NarrowingCheckbox() {
+function FilterCheckbox() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
   const orderBy = useAtomValue(orderByAtom);
   const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
@@ -116,7 +114,7 @@ function NarrowingCheckbox() {
   const toggle = () => setTabsFilter(getFilter(tabsFilter, orderBy));
   return (
     <XStack accessible={false} tabIndex={-1} fs={1} ai="center" gap="$8" py="$12" onPress={toggle}>
-      {/* A new one for each order: it stands for another question then. */}
+      {/* A separate checkbox for each sort order, because it is a different filter. */}
       <Checkbox
         key={orderBy}
         checkState={Boolean(tabsFilter)}

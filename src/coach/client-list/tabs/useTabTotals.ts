@@ -8,7 +8,7 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 
 import {ClientListSort, excludeTagsAtom, filterAtom, includeTagsAtom, searchStringAtom} from '../listState';
 
-/** How many clients wait in each of the tabs. */
+/** Counts the clients with something unread, unseen or due. */
 export function useTabTotals() {
   const navigation = useNavigation();
   const {data, previousData, error, refetch} = useQuery(ClientListTabs_FilterTotalsDocument, {
@@ -21,7 +21,7 @@ export function useTabTotals() {
     fetchPolicy: 'no-cache',
   });
   useRefreshOnReturn(() => navigation.isFocused() && refetch(), {withNotifications: true});
-  // The last ones stand until the next come: they are asked for with each letter of a search.
+  // Keep the previous totals while loading: every letter of a search refetches them.
   const totals = error ? undefined : (data ?? previousData)?.me?.coach;
   return {
     [ClientListSort.Message]: totals?.unreadTotal?.total,

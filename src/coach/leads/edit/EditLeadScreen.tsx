@@ -15,25 +15,24 @@ import {
 import {useConfirmDiscard, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
-const unsavedCorrections = leadInfoRecord('LEAD_INFO');
+const unsavedLeadInfo = leadInfoRecord('LEAD_INFO');
 
-/** Corrects a lead's name and contact details. */
 export function EditLeadScreen() {
   const {lead} = useParams('EditLeadScreen');
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const opened = useConst(() => lead);
+  const initialLead = useConst(() => lead);
   const {formMethods, isFormValid, formToRender} = useLeadInfoForm(
     useConst(() => getDefaultValuesFromLead(lead)),
     lead.profile?.coach?.supportedLocales,
   );
-  const draft = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
-  const {isSaving, save} = useSaveAndClose({module: 'EditLeadScreen', about: lead.id, draft});
+  const draft = useFormDraft(formMethods, unsavedLeadInfo(lead.id), {isExisting: true});
+  const {isSaving, save} = useSaveAndClose({module: 'EditLeadScreen', itemKey: lead.id, draft});
   useConfirmDiscard(formMethods.formState.isDirty && !isSaving, {onDiscard: draft.clear});
 
   const send = async (input: LeadInfo) => {
     const stored = (await queryUncached(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
-    const {profile} = mergeCorrections({entered: input, opened, stored});
+    const {profile} = mergeCorrections({entered: input, initialLead, stored});
     return client.mutate({
       mutation: UpdateLeadInfoMutationDocument,
       variables: {input: {id: lead.id, state: stored.state, profile}},

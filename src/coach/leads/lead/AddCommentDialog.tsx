@@ -17,13 +17,13 @@ interface AddCommentDialogProps {
   onClose: () => void;
 }
 
-/** Mounted while it is open. The text stays on the phone until it is saved. */
+/** Mount it to open it. The text is stored as a draft until it is saved. */
 export function AddCommentDialog({leadId, onClose}: AddCommentDialogProps) {
   const {t} = useMobileTranslation();
   const [isOpen, setIsOpen] = useState(true);
   const {text, write, isSaving, save} = useNewComment(leadId, () => setIsOpen(false));
   const field = useRef<ComponentRef<typeof Input>>(null);
-  // With `autoFocus` it would ask for the keyboard before the sheet's window can have one.
+  // `autoFocus` would be too early: the sheet's window can't show a keyboard yet.
   useFocusOnOpen(
     useCallback(() => field.current?.focus(), []),
     'comment',
@@ -69,15 +69,15 @@ function useNewComment(leadId: string, close: () => void) {
       client.mutate({
         mutation: AddLeadCommentMutationDocument,
         variables: {leadId, content},
-        // The response is only an id. The refetch brings the rest.
+        // The response is only an ID. The refetch brings the rest.
         update: (cache, {data}) =>
-          cache.updateQuery(comments, known => {
+          cache.updateQuery(comments, cached => {
             const id = data?.leadAddComment?.id;
             // A refetch may already have added it.
-            if (!known?.lead || !id || known.lead.comments?.some(comment => comment.id === id)) return undefined;
+            if (!cached?.lead || !id || cached.lead.comments?.some(comment => comment.id === id)) return undefined;
             const createdAt = new Date().toISOString();
             const added = {__typename: 'LeadComment' as const, id, content, authorEmail: null, createdAt};
-            return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
+            return {lead: {...cached.lead, comments: [...(cached.lead.comments ?? []), added]}};
           }),
       }),
     ...comments,

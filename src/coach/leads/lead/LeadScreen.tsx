@@ -19,7 +19,6 @@ import {LeadScreenQuickActions} from './LeadScreenQuickActions';
 import {LeadScreenSecondary} from './LeadScreenSecondary';
 import {LeadScreenSkeleton} from './LeadScreenSkeleton';
 
-/** Somebody who may become a client: who they are, what they want, and how far the coach has come with them. */
 export function LeadScreen() {
   const {leadId} = useParams('LeadScreen');
   const query = useQuery(LeadScreenQueryDocument, {variables: {id: leadId}});
@@ -47,7 +46,7 @@ enum LeadScreenTab {
 
 interface LeadContentProps {
   lead: Lead;
-  /** Where a part of the lead could not be loaded. */
+  /** Set if part of the lead failed to load. */
   onRetry?: () => Promise<unknown>;
 }
 
@@ -75,7 +74,7 @@ function LeadContent({lead, onRetry}: LeadContentProps) {
             <SegmentedControls.Button value={LeadScreenTab.Secondary} text={t('lead_data.header')} />
             <SegmentedControls.Button value={LeadScreenTab.Comments} text={t('comments.header_short')} />
           </SegmentedControls>
-          {/* What leaves isn't animated: a browser would draw it over the screen below when the whole screen closes. */}
+          {/* No exit animation: a browser would draw it over the screen below when the whole screen closes. */}
           <LayoutAnimationConfig skipEntering>
             <Animated.View key={tab} entering={FadeInRight.duration(200)}>
               {retry && <RetryAlert m="$16" onRetry={retry} />}

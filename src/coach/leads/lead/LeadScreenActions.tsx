@@ -24,7 +24,6 @@ interface LeadScreenActionsProps {
 
 const isDecided = ({state}: Lead) => state === LeadState.Won || state === LeadState.Lost;
 
-/** The header's menu: what the coach can do with a lead. */
 export function LeadScreenActions({lead}: LeadScreenActionsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const navigation = useNavigation();
@@ -48,14 +47,14 @@ export function LeadScreenActions({lead}: LeadScreenActionsProps) {
   return isChangingState && <ChangeStateSheet lead={lead} onClose={() => setIsChangingState(false)} />;
 }
 
-/** An offer and its payment decide these. */
+/** "Won" and "Lost" are set by offers and payments. */
 const CHOICES = Object.values(LeadState).filter(state => state !== LeadState.Won && state !== LeadState.Lost);
 
 interface ChangeStateSheetProps extends LeadScreenActionsProps {
   onClose: () => void;
 }
 
-/** Mounted while it is open, so that each change is a form of its own. */
+/** Mount it to open it, so that each change starts with a new form. */
 function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
   const {id, state} = lead;
   const {t} = useMobileTranslation();
@@ -64,7 +63,7 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
   const close = () => setIsOpen(false);
   const {isSaving, save} = useSaveAndClose({
     module: 'LeadScreenActionsChangeState',
-    about: id,
+    itemKey: id,
     changes: [LeadScreenQueryDocument],
     close,
   });

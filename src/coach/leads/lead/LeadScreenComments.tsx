@@ -16,7 +16,6 @@ interface LeadScreenCommentsProps {
   comments: Lead['comments'];
 }
 
-/** What the coach's team has written down of its talks with a lead. */
 export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads.comments'});
   const {formatDate} = useFormatDate(moment);

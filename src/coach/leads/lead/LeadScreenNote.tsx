@@ -12,13 +12,12 @@ interface LeadScreenNoteProps {
   note: string | null;
 }
 
-/** What the coach has noted on a lead. It saves itself. */
-export function LeadScreenNote({leadId, note: stored}: LeadScreenNoteProps) {
+export function LeadScreenNote({leadId, note: savedText}: LeadScreenNoteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const client = useApolloClient();
   const note = useAutoSavedNote({
-    kept: unsavedNote(leadId),
-    stored,
+    record: unsavedNote(leadId),
+    savedText,
     load: async () => (await queryUncached(client, LeadScreenNote_StoredDocument, {leadId}))?.lead?.note,
     send: text =>
       client.mutate({

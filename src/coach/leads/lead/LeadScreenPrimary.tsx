@@ -15,7 +15,6 @@ interface LeadScreenPrimaryProps {
   lead: Lead;
 }
 
-/** Who the lead is, what was agreed with them, and what the coach has noted. */
 export function LeadScreenPrimary({lead}: LeadScreenPrimaryProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -27,7 +26,7 @@ export function LeadScreenPrimary({lead}: LeadScreenPrimaryProps) {
     Toast.show({status: 'success', title: t('leads.profile_info.copy_success')});
     trackEvent({feature: 'Leads', action, pageOrScreen: 'LeadScreen'});
   };
-  const isKnown = locales.some(known => known === locale);
+  const isSupportedLocale = locales.some(supported => supported === locale);
   return (
     <>
       {subscription && (
@@ -69,7 +68,7 @@ export function LeadScreenPrimary({lead}: LeadScreenPrimaryProps) {
       <ListItem
         size="md"
         title={t('leads.profile_info.locale')}
-        subtitle={isKnown ? t(`languages.${locale}`) : (locale ?? '')}
+        subtitle={isSupportedLocale ? t(`languages.${locale}`) : (locale ?? '')}
         showDivider={false}
       />
       <YStack px="$16" py="$8" gap="$16">

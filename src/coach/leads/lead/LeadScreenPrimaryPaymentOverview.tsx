@@ -10,7 +10,6 @@ interface LeadScreenPrimaryPaymentOverviewProps {
   subscription: Subscription;
 }
 
-/** What an offer has agreed with the lead, and whether they have begun to pay. */
 export const LeadScreenPrimaryPaymentOverview = memo(function LeadScreenPrimaryPaymentOverview({
   subscription: {monthlyAmount, currency, clientPeriod, installments},
 }: LeadScreenPrimaryPaymentOverviewProps) {

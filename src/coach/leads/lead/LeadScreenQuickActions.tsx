@@ -11,7 +11,7 @@ interface LeadScreenQuickActionsProps {
   email: string | null | undefined;
 }
 
-/** The ways to reach a lead. What they wrote is put into the links so that it can't say anything else. */
+/** The phone number and the email address come from a web form, so escape them before using them in links. */
 export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const {trackEvent} = useAnalyticsTracker();
@@ -19,7 +19,7 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
   const address = encodeURIComponent(email?.trim() ?? '').replaceAll('%40', '@');
 
   const open = (link: string, action: string, onFailure?: () => void) => {
-    openLink(link).catch(onFailure ?? (() => undefined)); // whoever has no app for it sees that nothing opens
+    openLink(link).catch(onFailure ?? (() => undefined)); // without a matching app, nothing opens
     trackEvent({feature: 'Leads', action, pageOrScreen: 'LeadScreen'});
   };
   const showMissingAppToast = () => Toast.show({title: t('whatsapp_not_found')});

@@ -8,7 +8,6 @@ interface LeadScreenSecondaryProps {
   leadData: unknown;
 }
 
-/** What the lead has told the coach. */
 export function LeadScreenSecondary({leadData}: LeadScreenSecondaryProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads.lead_data'});
   if (leadData === null || leadData === undefined) {

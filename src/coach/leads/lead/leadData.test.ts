@@ -3,7 +3,7 @@ import {getLeadDataRows} from './leadData';
 const read = (data: unknown) =>
   getLeadDataRows(data, {yes: 'Yes', no: 'No'}).map(({title, text}) => `${title}: ${text}`);
 
-it('lists the groups before the rest, without what an advertisement adds', () => {
+it('lists known groups first and hides tracking parameters', () => {
   const data = {
     goal: 'Run',
     fbclid: 'x',
@@ -30,4 +30,4 @@ it.each([
   [{other: {from: 'A friend', since: {year: 2026}}}, ['Other: from: A friend, since: year: 2026']],
   ['Call me', ['General: Call me']],
   [{}, []],
-])('reads whatever a form sends: %j', (data, rows) => expect(read(data)).toEqual(rows));
+])('accepts lead data in any shape: %j', (data, rows) => expect(read(data)).toEqual(rows));

@@ -9,18 +9,17 @@ import {LeadListScreenList} from './LeadListScreenList';
 import {useLeadListScreenRefresh} from './leadListVisit';
 import type {LeadStateFilter} from './useLeads';
 
-/** The coach's leads: who waits for a call. */
 export function LeadListScreen() {
   const [filter, setFilter] = useState<LeadStateFilter>('all');
-  // The pressed chip shows at once, and the other list a moment later.
-  const listedFilter = useDeferredValue(filter);
+  // Deferred so that the pressed chip responds immediately.
+  const deferredFilter = useDeferredValue(filter);
   useLeadListScreenRefresh();
   useEffect(() => void getLeadScreen.preload(), []);
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <LeadListScreenListFilter filter={filter} onChange={setFilter} />
-      {/* Another list begins at its top. */}
-      <LeadListScreenList key={listedFilter} filter={listedFilter} />
+      {/* Remount to start at the top when the filter changes. */}
+      <LeadListScreenList key={deferredFilter} filter={deferredFilter} />
     </YStack>
   );
 }
@@ -42,7 +41,7 @@ interface LeadListScreenListFilterProps {
   onChange: (filter: LeadStateFilter) => void;
 }
 
-function LeadListScreenListFilter({filter: chosen, onChange}: LeadListScreenListFilterProps) {
+function LeadListScreenListFilter({filter: selected, onChange}: LeadListScreenListFilterProps) {
   const {t} = useMobileTranslation();
   return (
     <ScrollView
@@ -56,7 +55,7 @@ function LeadListScreenListFilter({filter: chosen, onChange}: LeadListScreenList
           <Tag
             key={filter}
             text={filter === 'all' ? t('common.all') : t(`leads.lead_state.${filter}`)}
-            selected={filter === chosen}
+            selected={filter === selected}
             onPress={() => onChange(filter)}
           />
         ))}

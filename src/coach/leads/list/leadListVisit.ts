@@ -9,31 +9,31 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 
 import {useLeads, useNewestLeadTime} from './useLeads';
 
-/** In milliseconds, whoever of the phone's coaches it was. */
+/** In milliseconds, and shared by all coaches who use this device. */
 export const LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY = 'LEAD_LIST_SCREEN_LAST_VISITED_AT';
 
-const readVisit = () => keyValueStore.get(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY);
+const readLastVisit = () => keyValueStore.get(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY);
 
-/** Whether a lead has come since the coach last looked at the list. Who never has is shown where it is. */
+/** Also true if the coach has never opened the list. */
 export function useHasUnseenLeads() {
   const {leads, refresh} = useLeads('all');
   useAppStateEffect({onForeground: refresh});
   useEffect(() => notifications.onReceived(refresh), [refresh]);
 
-  const visitedAt = useSyncExternalStore(keyValueStore.onChange, readVisit, readVisit);
+  const visitedAt = useSyncExternalStore(keyValueStore.onChange, readLastVisit, readLastVisit);
   if (!visitedAt) return true;
   const newest = leads[0]?.createdAt;
   return Boolean(newest) && new Date(newest!).getTime() > parseInt(visitedAt, 10);
 }
 
-/** Notes that the coach has seen the list: when it comes to the front, and when a new lead comes into it. */
+/** Marks all leads as seen when the list is opened and when a new lead arrives while it is open. */
 export function useLeadListScreenRefresh() {
   const newest = useNewestLeadTime();
-  const noteVisit = useCallback(() => {
-    // By the server's clock: on a phone that is behind, what was seen would stay new, and on one that is ahead the next is missed.
+  const saveVisit = useCallback(() => {
+    // Use the server's time: if the device clock is wrong, seen leads would stay new or new ones would be missed.
     const time = newest ? new Date(newest).getTime() : getServerTime();
     keyValueStore.set(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY, String(time));
   }, [newest]);
-  useFocusEffect(noteVisit);
-  useRefreshOnReturn(noteVisit, {onlyOfApp: true});
+  useFocusEffect(saveVisit);
+  useRefreshOnReturn(saveVisit, {onlyFromBackground: true});
 }

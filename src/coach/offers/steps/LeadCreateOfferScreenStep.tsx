@@ -11,7 +11,7 @@ interface LeadCreateOfferScreenStepProps extends ComponentProps<typeof FormPage>
   title: string;
 }
 
-/** Its button leads to the next step by default. */
+/** By default, its button opens the next step. */
 export function LeadCreateOfferScreenStep({title, children, ...page}: LeadCreateOfferScreenStepProps) {
   const {t} = useMobileTranslation();
   const {

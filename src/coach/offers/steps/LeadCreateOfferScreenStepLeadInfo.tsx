@@ -3,7 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
 import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
 
-/** Who gets the offer. What is corrected here is stored with it. */
+/** Changes are saved to the lead along with the offer. */
 export function LeadCreateOfferScreenStepLeadInfo() {
   const {t} = useMobileTranslation({keyPrefix: 'leads.payment'});
   const {isFormValid, formToRender} = useLeadCreateOfferScreenContext().forms.leadForm;

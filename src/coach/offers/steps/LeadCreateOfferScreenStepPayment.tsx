@@ -11,7 +11,6 @@ import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
 
 const OFFERED_CYCLES = [PaymentCycle.LastWeekDayOfMonth, PaymentCycle.MonthApart, PaymentCycle.StartOfMonth];
 
-/** How it is paid. */
 export function LeadCreateOfferScreenStepPayment() {
   const {t} = useMobileTranslation();
   const {textSecondary} = useTheme().color;
@@ -19,7 +18,7 @@ export function LeadCreateOfferScreenStepPayment() {
   const {isValid, errors} = useFormState({control: paymentForm.control});
   const product = productForm.getValues();
   const start = startOfDay(product.startAt);
-  // A wrong amount looks wrong, and nothing is said about it.
+  // Invalid amounts are highlighted, without an error message.
   const amount = {inputMode: 'decimal', returnKeyType: 'done', autoComplete: 'off', errorMessage: undefined} as const;
   return (
     <LeadCreateOfferScreenStep title={t('leads.payment.payment_details_header')} disabled={!isValid}>
@@ -28,7 +27,7 @@ export function LeadCreateOfferScreenStepPayment() {
           label={t('leads.payment.offer_text')}
           value={composeOfferText(t, product)}
           multiline
-          grows
+          autoGrow
           height={48}
           isDisabled
           color={textSecondary.val}

@@ -6,7 +6,6 @@ import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
 import {composeOfferText, getTotal, paymentSchema} from '../offer';
 import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
 
-/** A last look at the figures, and the button that sends them. */
 export function LeadCreateOfferScreenStepPaymentOverview() {
   const {t} = useMobileTranslation();
   const locale = useLocale();
@@ -19,7 +18,7 @@ export function LeadCreateOfferScreenStepPaymentOverview() {
   const getPrice = (amountInCents: number) => formatPrice({amountInCents, currency: payment.currency, locale});
 
   const sendLeadOffer = leadForm.formMethods.handleSubmit(lead =>
-    // Its start may have moved to a new day since this was drawn.
+    // The start date may have moved to a new day since the last render.
     createLeadOffer({lead, product: productForm.getValues(), payment, offerText: composeOfferText(t, product)}),
   );
   return (

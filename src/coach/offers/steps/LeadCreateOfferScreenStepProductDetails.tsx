@@ -10,7 +10,6 @@ import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
 
 const MONTHS = Array.from({length: 36}, (_, index) => index + 1);
 
-/** What is sold: from when, for how long, and how long the client is bound to it. */
 export function LeadCreateOfferScreenStepProductDetails() {
   const {t} = useMobileTranslation();
   const today = useToday();
@@ -25,7 +24,7 @@ export function LeadCreateOfferScreenStepProductDetails() {
     productForm.setValue('minCommitment', Math.min(productForm.getValues('minCommitment'), newDuration));
   const goNext = () => {
     const freePeriodEndsOn = paymentForm.getValues('freePeriodEndsOn');
-    // It ended before the new start: the next step shows that there is none any more.
+    // Clear a free period that ends before the new start date.
     if (freePeriodEndsOn && freePeriodEndsOn < startOfDay(productForm.getValues('startAt')))
       paymentForm.setValue('freePeriodEndsOn', undefined);
     stepper.goNext();

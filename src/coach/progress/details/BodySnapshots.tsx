@@ -8,30 +8,44 @@ import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {Border, Overline, Spacing} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
-import {getSnapshots, type SnapshotPhoto} from './firstPhotos';
+
+type Snapshot = NonNullable<MeasurementRecord['bodySnapshot']>;
+const POSITIONS = ['front', 'side', 'back'] as const;
+
+type SnapshotPhoto = Snapshot[(typeof POSITIONS)[number]];
+
+/** The photos of a check-in, and the first photo ever taken of each side. */
+const getSnapshots = (
+  measurementHistory: readonly Pick<MeasurementRecord, 'bodySnapshot'>[],
+  {bodySnapshot}: Pick<MeasurementRecord, 'bodySnapshot'>,
+) => ({
+  current: POSITIONS.map(position => bodySnapshot?.[position] ?? null),
+  first: POSITIONS.map(
+    position => measurementHistory.find(record => record.bodySnapshot?.[position])?.bodySnapshot?.[position] ?? null,
+  ),
+});
 
 const day: FormatDateOptions = {format: 'date'};
 
 interface BodySnapshotsProps {
   measurement: MeasurementRecord;
   measurementHistory: readonly MeasurementRecord[];
-  /** Some may have failed: those that aren't there may well exist. */
-  hasGaps: boolean;
+  /** Some photos failed to load, so a missing one may exist on the server. */
+  isIncomplete: boolean;
 }
 
-/** The client's photos, then and now. */
-export function BodySnapshots({measurement, measurementHistory, hasGaps}: BodySnapshotsProps) {
+export function BodySnapshots({measurement, measurementHistory, isIncomplete}: BodySnapshotsProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
   const {first, current} = getSnapshots(measurementHistory, measurement);
   if (![...first, ...current].some(Boolean)) {
-    return hasGaps ? null : (
+    return isIncomplete ? null : (
       <Text color="$textSecondary" ta="center" p="$16">
         {t('status.no_progress_photos')}
       </Text>
     );
   }
-  const emptyText = hasGaps ? '' : t('info.no_picture');
+  const emptyText = isIncomplete ? '' : t('info.no_picture');
   return (
     <YStack px="$16" gap="$12">
       <Text variant="headline">{t('info.pictures')}</Text>
@@ -46,7 +60,7 @@ export function BodySnapshots({measurement, measurementHistory, hasGaps}: BodySn
 interface SnapshotsProps {
   title: string;
   snapshotPaths: SnapshotPhoto[];
-  /** In the place of a photo that isn't there. */
+  /** Shown if there is no photo. */
   emptyText: string;
 }
 
@@ -64,7 +78,7 @@ const Snapshots = ({title, snapshotPaths, emptyText}: SnapshotsProps) => (
   </YStack>
 );
 
-/** In the order in which the photos come. */
+/** In the order of the photos. */
 const NAMES = ['Front snapshot', 'Side snapshot', 'Back snapshot'] as const;
 const HEIGHT = 200;
 

@@ -5,15 +5,15 @@ import {Text, XStack} from '@/ui';
 import {getTextScale} from '@/ui/text/textScale';
 
 import type {MeasurementRecord} from '../progressRecord';
-import {getCircumferences, getWeightChanges} from './changes';
 import {formatValue} from './formatValue';
+import {getCircumferences, getWeightChanges} from './measurementChanges';
 import {Row} from './Row';
 
 interface MeasuredProps {
   measurement: MeasurementRecord;
   measurementHistory: readonly MeasurementRecord[];
-  /** Some measures have failed: what isn't there isn't known. */
-  hasGaps: boolean;
+  /** Some values failed to load, so a missing one may exist on the server. */
+  isIncomplete: boolean;
 }
 
 interface ClientMetricsProps extends MeasuredProps {
@@ -24,13 +24,12 @@ interface ClientMetricsProps extends MeasuredProps {
 
 const moment: FormatDateOptions = {format: 'datetime', year: 'numeric'};
 
-/** What has changed until this check-in. */
 export function ClientMetrics({hasAnyWeightMeasurements, dailyIntake, ...measured}: ClientMetricsProps) {
   const {t} = useMessengerTranslation();
   const {t: tUnits} = useMobileTranslation({keyPrefix: 'units'});
   const {formatDate} = useFormatDate(moment);
   const {createdAt} = measured.measurement;
-  const unknown = t('info.not_applicable');
+  const notAvailable = t('info.not_applicable');
   return (
     <>
       {hasAnyWeightMeasurements && <WeightRows {...measured} />}
@@ -40,12 +39,12 @@ export function ClientMetrics({hasAnyWeightMeasurements, dailyIntake, ...measure
         <Text>
           {dailyIntake
             ? `${formatLocaleNumber(dailyIntake, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
-            : unknown}
+            : notAvailable}
         </Text>
       </Row>
       <Row>
         <Label>{t('status.measurement_received')}</Label>
-        <Text ta="right">{createdAt ? formatDate(createdAt) : unknown}</Text>
+        <Text ta="right">{createdAt ? formatDate(createdAt) : notAvailable}</Text>
       </Row>
     </>
   );
@@ -55,51 +54,51 @@ function WeightRows({measurement, measurementHistory}: MeasuredProps) {
   const {t} = useMessengerTranslation();
   const {convertWeight} = useConverter();
   const {total, sincePrevious} = getWeightChanges(measurementHistory, measurement);
-  const write = (change: number) => formatValue({...convertWeight(change), withSign: true});
+  const formatWeightChange = (change: number) => formatValue({...convertWeight(change), withSign: true});
   return (
     <Row
       content={
         sincePrevious !== undefined && (
           <Row>
             <Label>{t('status.since_previous')}</Label>
-            <Text>{write(sincePrevious)}</Text>
+            <Text>{formatWeightChange(sincePrevious)}</Text>
           </Row>
         )
       }
     >
       <Label>{t('status.total_weight_change')}</Label>
-      <Text>{total === undefined ? t('info.not_applicable') : write(total)}</Text>
+      <Text>{total === undefined ? t('info.not_applicable') : formatWeightChange(total)}</Text>
     </Row>
   );
 }
 
-function CircumferenceMetricsComponent({measurement, measurementHistory, hasGaps}: MeasuredProps) {
+function CircumferenceMetricsComponent({measurement, measurementHistory, isIncomplete}: MeasuredProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {t: tInfo} = useMessengerTranslation({keyPrefix: 'info'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {convertLength, lengthUnit} = useConverter();
   const {metrics, total, totalChange} = getCircumferences(measurementHistory, measurement);
   const formatChange = (change: number) => formatValue({...convertLength(change), withSign: true});
-  const unknown = hasGaps && metrics.length === 0 && tInfo('not_applicable');
+  const notAvailable = isIncomplete && metrics.length === 0 && tInfo('not_applicable');
   return (
     <>
       <Row
-        content={metrics.map(({metric, current, change, isOwn}) => (
+        content={metrics.map(({metric, current, change, isCurrent}) => (
           <Row key={metric}>
             <Text>{t(circumferenceTexts[metric])}</Text>
             <XStack f={1} flexWrap="wrap" jc="flex-end" columnGap="$4">
-              <Text color={isOwn ? '$textPrimary' : '$textSecondary'}>{formatChange(change)}</Text>
+              <Text color={isCurrent ? '$textPrimary' : '$textSecondary'}>{formatChange(change)}</Text>
               <Text color="$textSecondary">{`(${formatValue(convertLength(current))})`}</Text>
             </XStack>
           </Row>
         ))}
       >
         <Label>{t('total_circ_change')}</Label>
-        <Text>{unknown || formatChange(totalChange)}</Text>
+        <Text>{notAvailable || formatChange(totalChange)}</Text>
       </Row>
       <Row>
         <Label>{`${tCommon('total')} ${lengthUnit}`}</Label>
-        <Text>{unknown || formatValue(convertLength(total))}</Text>
+        <Text>{notAvailable || formatValue(convertLength(total))}</Text>
       </Row>
     </>
   );
@@ -115,7 +114,7 @@ const circumferenceTexts = {
   [SystemMeasurementMetric.GlutesCirc]: 'glutes',
 } as const;
 
-/** The name of a figure: it gives way where the two don't fit side by side, and enlarged it takes a line of its own. */
+/** Shrinks if label and value don't fit side by side. With enlarged text, it takes a line of its own. */
 export const Label = ({children}: {children: string}) => (
   <Text fg={1} fs={1} flexBasis={getTextScale() > 1 ? 'auto' : 0} miw={0}>
     {children}

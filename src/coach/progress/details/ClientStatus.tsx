@@ -12,9 +12,8 @@ import {Text, YStack} from '@/ui';
 import {Colors} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
-import {getCheckInAnswers, isWhole} from './checkInAnswers';
+import {getCheckInAnswers, isComplete} from './checkInAnswers';
 
-/** What the client wrote and chose in the check-in. */
 export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {formatDuration} = useFormatDuration({excludeSeconds: true});
@@ -24,9 +23,9 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
     skip: !id,
   });
   const blocks = id ? data?.checkInResponse?.blocks : undefined;
-  // An answer that has failed alone isn't an empty one.
-  const known = hasMissingFields(client, observable) ? blocks?.filter(isWhole) : blocks;
-  const lacksAnswers = blocks ? known!.length < blocks.length : Boolean(error);
+  // An answer that failed to load must not look like an empty one.
+  const completeBlocks = hasMissingFields(client, observable) ? blocks?.filter(isComplete) : blocks;
+  const hasMissingAnswers = blocks ? completeBlocks!.length < blocks.length : Boolean(error);
   return (
     <YStack gap="$16" p="$16" bg={Colors.Graph.bg}>
       {measurement.note && (
@@ -34,8 +33,8 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
           <Text selectable>{measurement.note}</Text>
         </ClientStatusAnswer>
       )}
-      {known &&
-        getCheckInAnswers({blocks: known}).map(({id: blockId, title, lines, minutes}) => (
+      {completeBlocks &&
+        getCheckInAnswers({blocks: completeBlocks}).map(({id: blockId, title, lines, minutes}) => (
           <ClientStatusAnswer key={blockId} label={title}>
             {minutes !== undefined && (
               <Unit content={formatDuration({durationInSeconds: minutes * 60})} addSpaceBetweenValueAndUnit={false} />
@@ -47,7 +46,7 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
             ))}
           </ClientStatusAnswer>
         ))}
-      {lacksAnswers && <RetryAlert onRetry={refetch} />}
+      {hasMissingAnswers && <RetryAlert onRetry={refetch} />}
     </YStack>
   );
 }

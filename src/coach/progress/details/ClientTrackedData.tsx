@@ -19,7 +19,7 @@ interface ClientTrackedDataProps {
   measurement: MeasurementRecord;
 }
 
-/** The client's steps between the check-in before and this one. */
+/** The client's steps between the previous check-in and this one. */
 export function ClientTrackedData({profileId, measurementHistory, measurement}: ClientTrackedDataProps) {
   const {t} = useMessengerTranslation();
   const since = measurementHistory[0]!.measuredAt.toISOString();
@@ -35,7 +35,7 @@ export function ClientTrackedData({profileId, measurementHistory, measurement}: 
 
   const index = periods.findIndex(({id}) => id === measurement.id);
   const average = periods[index]?.avgDailySteps ?? 0;
-  // Before the first check-in lies no period to compare with.
+  // There is no period before the first check-in to compare with.
   const previous = index > 1 ? periods[index - 1] : undefined;
   return (
     <>

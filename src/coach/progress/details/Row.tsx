@@ -9,11 +9,10 @@ import {getScaledFlexWrap} from '@/ui/text/textScale';
 interface RowProps {
   /** The label and the value. */
   children: ReactNode;
-  /** Unfolds under the row. */
+  /** Shown below when the row is expanded. */
   content?: ReactNode;
 }
 
-/** A line of figures; a press shows what they are made of. */
 export function Row({children, content}: RowProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   const hasContent = Children.toArray(content).length > 0;

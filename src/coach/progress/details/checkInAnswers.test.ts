@@ -20,19 +20,19 @@ const write = (...blocks: object[]) =>
 
 it.each([
   ['a text', block('multiLineText', ['Fine']), ['Fine']],
-  ['choices, the ids as numbers or texts', block('select', ['7', 'b', 'gone']), ['Daily', 'Never', '']],
-  ['the words beside a choice', block('select', ['Too tired'], null), ['Too tired']],
-  ['the worst sleep', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[0]]), ['0/10']],
-  ['the best sleep', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[10]]), ['10/10']],
-  ['sleep on a scale of its own', block('sleepQuality', ['b']), ['Never']],
-  ['no answer about sleep', block('sleepQuality', []), ['']],
+  ['selected options with numeric or text IDs', block('select', ['7', 'b', 'gone']), ['Daily', 'Never', '']],
+  ['the text for "Something else"', block('select', ['Too tired'], null), ['Too tired']],
+  ['the worst sleep quality', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[0]]), ['0/10']],
+  ['the best sleep quality', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[10]]), ['10/10']],
+  ['sleep quality with custom options', block('sleepQuality', ['b']), ['Never']],
+  ['a missing answer about sleep', block('sleepQuality', []), ['']],
   ['minutes', block('sleepDuration', ['450']), 450],
   ['stars', block('rating', ['4']), ['4/5']],
-])('reads %s', (_, given, expected) => {
+])('formats %s', (_, given, expected) => {
   expect(write(given)).toEqual([[given.formBlock.type, expected]]);
 });
 
-it('begins with the texts and leaves out what is shown elsewhere', () => {
+it('lists text answers first and omits measurements', () => {
   const blocks = ['rating', 'text', 'sleepDuration', 'circumference', 'multiLineText'].map(type => block(type, ['1']));
   expect(write(...blocks).map(([title]) => title)).toEqual(['multiLineText', 'sleepDuration', 'rating']);
 });

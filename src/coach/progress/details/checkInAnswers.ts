@@ -9,9 +9,9 @@ type Block = NonNullable<Response['blocks']>[number];
 interface CheckInAnswer {
   id: string;
   title: string;
-  /** One for each choice. */
+  /** One line for each selected option. */
   lines: string[];
-  /** In place of lines: how long the client slept. */
+  /** How long the client slept. Replaces the lines. */
   minutes?: number;
 }
 
@@ -22,7 +22,7 @@ interface Option {
 
 function getOptionLabel({value, question}: Answer) {
   const options = question?.data?.find(({type}) => type === QuestionDataType.Options)?.value;
-  // The words that belong to "Something else".
+  // The text for the option "Something else".
   if (!Array.isArray(options)) return value ?? '';
   return (options as Option[]).find(({id}) => String(id) === value)?.label ?? '';
 }
@@ -32,20 +32,20 @@ function getSleepQuality(answer: Answer) {
   return score < 0 ? getOptionLabel(answer) : `${score}/10`;
 }
 
-/** Whether nothing of a block is missing. One that the client has left out looks as one that has failed. */
-export const isWhole = ({formBlock, answers}: Block) =>
+/** A question that the client has skipped looks the same as one that failed to load. */
+export const isComplete = ({formBlock, answers}: Block) =>
   Boolean(formBlock?.type && answers?.length) &&
   answers!.every(({latestAnswer}) => latestAnswer?.question && latestAnswer.value !== null);
 
-/** What the coach reads of a check-in, in this order. The measures have places of their own. */
+/** In display order. Measurements are shown elsewhere. */
 export function getCheckInAnswers({blocks}: Pick<Response, 'blocks'>): CheckInAnswer[] {
-  const read = (type: FormBlockType, write: (answers: Answer[]) => Omit<CheckInAnswer, 'id' | 'title'>) =>
+  const read = (type: FormBlockType, format: (answers: Answer[]) => Omit<CheckInAnswer, 'id' | 'title'>) =>
     (blocks ?? [])
       .filter(({formBlock}) => formBlock?.type === type)
       .map(({formBlock, answers}) => ({
         id: formBlock!.id,
         title: formBlock!.title ?? '',
-        ...write((answers ?? []).flatMap(({latestAnswer}) => latestAnswer ?? [])),
+        ...format((answers ?? []).flatMap(({latestAnswer}) => latestAnswer ?? [])),
       }));
   return [
     ...read(FormBlockType.MultiLineText, ([answer]) => ({lines: [answer?.value ?? '']})),

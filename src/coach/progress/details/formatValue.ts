@@ -3,7 +3,7 @@ import {formatLocaleNumber} from '@/i18n';
 interface Value {
   value: number;
   unit: string;
-  /** For a change: "+1.5 kg", "±0 kg". */
+  /** Formats a change: "+1.5 kg", "±0 kg". */
   withSign?: boolean;
 }
 

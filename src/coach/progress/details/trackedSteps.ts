@@ -13,13 +13,13 @@ export const formatSteps = (count: number) => formatLocaleNumber(count, {isGroup
 
 const DAY_MS = milliseconds({days: 1});
 
-/** How often it has been this time of the day after `from` and until `to`. */
+/** Counts how often the clock has shown the time of day of `time` between `from` (exclusive) and `to` (inclusive). */
 const countDays = (from: Date, to: Date, time: Date) =>
   Math.floor((Number(to) - Number(time)) / DAY_MS) - Math.floor((Number(from) - Number(time)) / DAY_MS);
 
 /**
- * Of the steps after `from` and until `to`. A phone notes a day's steps where the client's day begins: counted in the coach's
- * own days, seven of them might be six or eight.
+ * The phone records a day's steps at midnight in the client's time zone. Counting days in the coach's time zone could give six or
+ * eight days for a week.
  */
 function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
   const between = steps.filter(({trackedAt}) => trackedAt > from && trackedAt <= to);
@@ -28,7 +28,7 @@ function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
   return Math.round(between.reduce((total, {count}) => total + count, 0) / countDays(from, to, first.trackedAt));
 }
 
-/** For each check-in the time since the one before, and the steps of an average day in it. Nothing lies before the first. */
+/** The average daily steps since the previous check-in. Zero for the first one. */
 export const getTrackingStepsInMeasurementPeriod = (
   measurementHistory: readonly Pick<MeasurementRecord, 'id' | 'measuredAt'>[],
   steps: readonly StepEntry[],

@@ -15,8 +15,7 @@ import {
   getTimeFrame,
   type GraphPoint,
 } from './graphCoordinates';
-import {GraphScroller} from './GraphScroller';
-import type {GraphScrollerHandle, GraphTap} from './GraphScroller.types';
+import {GraphScroller, type GraphScrollerHandle, type GraphTap} from './GraphScroller';
 import {findPressedPoint, getGraphStyle, renderSvg, SelectedDot} from './renderSvg';
 
 export const GRAPH_WEIGHT_LABELS_WIDTH = 34;
@@ -26,25 +25,25 @@ interface ClientProgressGraphProps {
   /** Oldest first, at least one. */
   measurementHistory: readonly MeasurementRecord[];
   energyHistory: readonly EnergyEntry[];
-  /** False where all check-ins carry the weight that the client started with. */
+  /** If false, all check-ins have the client's starting weight. */
   hasAnyWeightMeasurements: boolean;
   /** In kilograms. */
   goalWeight: number | null;
   clientPeriod: ClientPeriod | null;
   height: number;
-  /** What is seen at once: a month, or in the overview everything. */
+  /** The visible width. It shows one month, or everything in the overview. */
   widthUnit: number;
   measurement: MeasurementRecord;
   setMeasurementByPoint: (point: GraphPoint) => void;
   isOverview?: boolean;
-  /** False where another graph is seen in its place: then a press selects what comes before or after. */
+  /** False while the overview covers this graph. A tap then selects the previous or the next check-in. */
   areDotsPressable?: boolean;
   onStartScroll?: () => void;
   onEndScroll?: () => void;
   lockTabs: (isLocked: boolean) => void;
 }
 
-/** The weight over time, above the calories. Scrolled month by month, it selects the check-in in its middle. */
+/** Scrolling selects the check-in in the middle. */
 export const ClientProgressGraph = memo(function ClientProgressGraph({
   measurementHistory,
   energyHistory,
@@ -96,11 +95,18 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
     ],
   );
   const points = coordinates.metricsCoords;
-  const look = useMemo(() => getGraphStyle({isOverview, months}), [isOverview, months]);
+  const graphStyle = useMemo(() => getGraphStyle({isOverview, months}), [isOverview, months]);
   const drawing = useMemo(
     () =>
-      renderSvg({coordinates, measurementHistory, width, height, pieceWidth: widthUnit + (isOverview ? 20 : 0), look}),
-    [coordinates, measurementHistory, width, height, widthUnit, isOverview, look],
+      renderSvg({
+        coordinates,
+        measurementHistory,
+        width,
+        height,
+        pieceWidth: widthUnit + (isOverview ? 20 : 0),
+        graphStyle,
+      }),
+    [coordinates, measurementHistory, width, height, widthUnit, isOverview, graphStyle],
   );
 
   const hasPoint = !hasAnyWeightMeasurements || getWeight(measurement) !== undefined;
@@ -109,30 +115,30 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
     <>
       <View style={[styles.canvas, {width, height}]}>
         {drawing}
-        {selected && <SelectedDot point={selected} first={points[0]} look={look} />}
+        {selected && <SelectedDot point={selected} first={points[0]} graphStyle={graphStyle} />}
       </View>
       <MonthLabels startDate={startDate} endDate={endDate} width={width} isOverview={isOverview} />
     </>
   );
 
-  // With half a screen beside it every point reaches the middle, and stands there when the offset is its own place.
+  // Half a screen of padding lets every point reach the middle, where its x equals the scroll offset.
   const inset = widthUnit / 2;
   const contentWidth = inset + Math.max(width, (points.at(-1)?.x ?? 0) + inset);
   const scroller = useRef<GraphScrollerHandle>(null);
-  const place = useRef(selected?.x ?? 0);
+  const scrollOffset = useRef(selected?.x ?? 0);
   useEffect(() => {
-    // Out of sight it follows the selection: a drag begins where the coach is.
-    if (areDotsPressable || !selected || findNearestPoint(points, place.current) === selected) return;
-    place.current = selected.x;
+    // While covered by the overview, follow the selection, so that a drag starts there.
+    if (areDotsPressable || !selected || findNearestPoint(points, scrollOffset.current) === selected) return;
+    scrollOffset.current = selected.x;
     scroller.current?.scrollTo(selected.x);
   }, [areDotsPressable, points, selected]);
   const selectNearest = (offset: number) => {
-    place.current = offset;
+    scrollOffset.current = offset;
     const point = findNearestPoint(points, offset);
     if (point && point.measurementId !== measurement.id) setMeasurementByPoint(point);
   };
   const tap = ({x, y, visibleX}: GraphTap) => {
-    const pressed = areDotsPressable && findPressedPoint(points, {x: x - inset, y}, look);
+    const pressed = areDotsPressable && findPressedPoint(points, {x: x - inset, y}, graphStyle);
     if (pressed) return setMeasurementByPoint(pressed);
     const next = findNeighbour(points, measurement, visibleX < inset ? 'before' : 'after');
     if (!next) return undefined;
@@ -149,7 +155,7 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
         <GraphScroller
           ref={scroller}
           width={widthUnit}
-          startsAt={selected?.x ?? 0}
+          initialOffset={selected?.x ?? 0}
           onScroll={selectNearest}
           onTap={tap}
           onStartScroll={onStartScroll}
@@ -180,13 +186,13 @@ const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight,
   );
 });
 
-/** From the top, in whole numbers; with a decimal where two of them would read the same. */
+/** From top to bottom, in whole numbers, or with a decimal if two labels would be the same. */
 export function formatLabels(labels: readonly number[]) {
-  const write = (maximumFractionDigits: number) => [
+  const format = (maximumFractionDigits: number) => [
     ...new Set(labels.toReversed().map(label => formatLocaleNumber(label, {maximumFractionDigits}))),
   ];
-  const whole = write(0);
-  return whole.length < labels.length ? write(1) : whole;
+  const wholeNumbers = format(0);
+  return wholeNumbers.length < labels.length ? format(1) : wholeNumbers;
 }
 
 interface MonthLabelsProps {
@@ -197,8 +203,8 @@ interface MonthLabelsProps {
 }
 
 const MAX_MONTHS = 6;
-/** Before the end; the rest of the name reaches beyond it. */
-const MONTH_SPACE = 22;
+/** Minimum space to the right of a label's start. The rest of the name may overflow. */
+const MONTH_LABEL_SPACE = 22;
 
 const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOverview}: MonthLabelsProps) {
   const months = useXAxisLabels(startDate, endDate) ?? [];
@@ -213,7 +219,7 @@ const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOver
             text={monthName.toUpperCase()}
             numberOfLines={1}
             maxFontSizeMultiplier={1.3}
-            style={[styles.month, {left: Math.min((posXPct / 100) * width, width - MONTH_SPACE)}]}
+            style={[styles.month, {left: Math.min((posXPct / 100) * width, width - MONTH_LABEL_SPACE)}]}
           />
         ))}
     </View>

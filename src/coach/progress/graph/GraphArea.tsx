@@ -17,12 +17,11 @@ interface GraphAreaProps {
   progress: ReturnType<typeof useClientProgress>;
   measurement: MeasurementRecord;
   lockTabs: (isLocked: boolean) => void;
-  isDragged: boolean;
-  onDrag: (isDragged: boolean) => void;
+  isDragging: boolean;
+  onDrag: (isDragging: boolean) => void;
 }
 
-/** The weight's course: all of it, or month by month. */
-export function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: GraphAreaProps) {
+export function GraphArea({progress, measurement, lockTabs, isDragging, onDrag}: GraphAreaProps) {
   const {width} = useWindowDimensions();
   const [isOverview, setIsOverview] = useState(true);
   const startDragging = useCallback(() => onDrag(true), [onDrag]);
@@ -30,7 +29,7 @@ export function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: 
   const changePeriod = useCallback(
     (toOverview: boolean) => {
       setIsOverview(toOverview);
-      // A graph that goes while it still moves reports no end.
+      // A graph that unmounts while scrolling doesn't report the end.
       onDrag(false);
     },
     [onDrag],
@@ -46,7 +45,7 @@ export function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: 
   };
   return (
     <YStack px="$16" gap="$8">
-      {/* The arrows above lead to the same check-ins, and the figures say what the lines show. */}
+      {/* Hidden from screen readers: the arrows and the values above offer the same. */}
       <View aria-hidden importantForAccessibility="no-hide-descendants">
         <ClientProgressGraph
           key={String(isOverview)}
@@ -56,7 +55,7 @@ export function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: 
           onEndScroll={stopDragging}
         />
         {isOverview && (
-          <Cover isAway={isDragged}>
+          <Cover isHidden={isDragging}>
             <ClientProgressGraph {...graph} isOverview />
           </Cover>
         )}
@@ -91,15 +90,15 @@ const PeriodToggle = memo(function PeriodToggle({isOverview, onChange}: PeriodTo
   );
 });
 
-const FADES_AFTER_MS = 200;
+const FADE_DELAY_MS = 200;
 
-/** Lies over the months and lets every touch through to them. While they are dragged it gives them free. */
-function Cover({isAway, children}: {isAway: boolean; children: ReactNode}) {
+/** Covers the monthly graph but lets touches through, and fades out while the user drags. */
+function Cover({isHidden, children}: {isHidden: boolean; children: ReactNode}) {
   const opacity = useSharedValue(1);
   useEffect(() => {
-    // A later change takes the place of one that still waits: a short touch shows nothing.
-    opacity.set(withDelay(FADES_AFTER_MS, withTiming(isAway ? 0 : 1, {duration: 300})));
-  }, [isAway, opacity]);
+    // A new animation replaces a delayed one, so a short touch doesn't cause a fade.
+    opacity.set(withDelay(FADE_DELAY_MS, withTiming(isHidden ? 0 : 1, {duration: 300})));
+  }, [isHidden, opacity]);
   const fadeStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
   return (
     <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.cover, fadeStyle]}>

@@ -1,20 +1,46 @@
-import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
+import {type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react';
 import {type NativeTouchEvent, Pressable, ScrollView, View} from 'react-native';
 
 import {useTimeout} from '@/core/react/useTimeout';
 
-import type {GraphScrollerProps} from './GraphScroller.types';
+export interface GraphScrollerHandle {
+  /** Doesn't animate and doesn't call `onScroll`. */
+  scrollTo: (offset: number) => void;
+}
 
-/** A touch that a scroll view takes over is cancelled a moment before its drag begins. */
-const DRAG_BEGINS_WITHIN_MS = 100;
+export interface GraphTap {
+  /** Relative to the content. */
+  x: number;
+  y: number;
+  /** Relative to the visible part. */
+  visibleX: number;
+}
+
+interface GraphScrollerProps {
+  ref: Ref<GraphScrollerHandle>;
+  width: number;
+  initialOffset: number;
+  /** Called continuously while the user scrolls. */
+  onScroll: (offset: number) => void;
+  onTap: (tap: GraphTap) => void;
+  onStartScroll?: () => void;
+  /** Scrolling has stopped. */
+  onEndScroll?: () => void;
+  /** Prevents the surrounding tabs from being swiped at the same time. */
+  lockTabs: (isLocked: boolean) => void;
+  children: ReactNode;
+}
+
+/** When a scroll view takes over a touch, the touch is cancelled shortly before the drag begins. */
+const DRAG_START_DELAY_MS = 100;
 
 type Press = NativeTouchEvent & {offsetX?: number; offsetY?: number};
 
-/** Scrolls sideways on a page that is itself swiped sideways. */
+/** Scrolls horizontally inside tabs that are also swiped horizontally. */
 export function GraphScroller({
   ref,
   width,
-  startsAt,
+  initialOffset,
   onScroll,
   onTap,
   onStartScroll,
@@ -23,10 +49,10 @@ export function GraphScroller({
   children,
 }: GraphScrollerProps) {
   const scroller = useRef<ScrollView>(null);
-  const offset = useRef(startsAt);
+  const offset = useRef(initialOffset);
   const isScrolledByUser = useRef(false);
-  const later = useTimeout();
-  const [start] = useState({x: startsAt, y: 0});
+  const unlockTimeout = useTimeout();
+  const [start] = useState({x: initialOffset, y: 0});
 
   useImperativeHandle(ref, () => ({
     scrollTo: x => {
@@ -38,24 +64,24 @@ export function GraphScroller({
 
   // Browsers ignore `contentOffset`, and send no drag events.
   useLayoutEffect(() => scroller.current?.scrollTo({x: start.x, animated: false}), [start]);
-  const noteUser = () => {
+  const markScrolledByUser = () => {
     isScrolledByUser.current = true;
   };
-  const browserEvents = {onWheel: noteUser};
+  const browserEvents = {onWheel: markScrolledByUser};
 
   const lock = () => {
-    later.cancel();
-    noteUser();
+    unlockTimeout.cancel();
+    markScrolledByUser();
     lockTabs(true);
   };
   const unlock = () => {
-    later.cancel();
+    unlockTimeout.cancel();
     lockTabs(false);
   };
   useEffect(() => () => lockTabs(false), [lockTabs]);
 
-  const begin = () => {
-    noteUser();
+  const startScroll = () => {
+    markScrolledByUser();
     onStartScroll?.();
   };
   return (
@@ -63,7 +89,7 @@ export function GraphScroller({
       style={{width}}
       onTouchStart={lock}
       onTouchEnd={unlock}
-      onTouchCancel={() => later.run(unlock, DRAG_BEGINS_WITHIN_MS)}
+      onTouchCancel={() => unlockTimeout.run(unlock, DRAG_START_DELAY_MS)}
     >
       <ScrollView
         ref={scroller}
@@ -76,13 +102,13 @@ export function GraphScroller({
         scrollEventThrottle={1}
         onScrollBeginDrag={() => {
           lock();
-          begin();
+          startScroll();
         }}
         onScrollEndDrag={() => {
           unlock();
           onEndScroll?.();
         }}
-        onMomentumScrollBegin={begin}
+        onMomentumScrollBegin={startScroll}
         onMomentumScrollEnd={onEndScroll}
         onScroll={({nativeEvent}) => {
           offset.current = nativeEvent.contentOffset.x;
@@ -92,13 +118,13 @@ export function GraphScroller({
         <Pressable
           accessible={false}
           onPress={({nativeEvent}) => {
-            // `offsetX` and `offsetY` are the browser's.
+            // Browsers report `offsetX` and `offsetY` instead.
             const {locationX, locationY, offsetX, offsetY}: Press = nativeEvent;
             const x = offsetX ?? locationX;
             onTap({x, y: offsetY ?? locationY, visibleX: x - offset.current});
           }}
         >
-          {/* Or the place of a press would be told from the edge of what lies under the finger. */}
+          {/* Otherwise the position of a tap would be relative to the child under the finger. */}
           <View pointerEvents="none">{children}</View>
         </Pressable>
       </ScrollView>

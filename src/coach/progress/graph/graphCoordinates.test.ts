@@ -37,7 +37,7 @@ const draw = (measurementHistory: MeasurementRecord[], options = {}) =>
   });
 const places = (points: {x: number; y: number}[]) => points.map(({x, y}) => [x, y]);
 
-it('the points keep their distances; of those in one column the last stays', () => {
+it('scales points proportionally and keeps the last one of those at the same x', () => {
   const points = [
     {x: 0, y: 80},
     {x: 10, y: 75},
@@ -52,10 +52,10 @@ it('the points keep their distances; of those in one column the last stays', () 
   ]);
 });
 
-describe('the weight line', () => {
+describe('weight line', () => {
   it.each([
     [
-      'the goal takes part in the scale',
+      'includes the goal in the scale',
       [checkIn(0, 80), checkIn(50, 75)],
       70,
       [
@@ -65,7 +65,7 @@ describe('the weight line', () => {
       [100, 110],
     ],
     [
-      'a check-in before the first weight has no place on it',
+      'leaves out check-ins before the first weight',
       [checkIn(0), checkIn(10, 0), checkIn(20, 80), checkIn(30, 70)],
       null,
       [
@@ -75,7 +75,7 @@ describe('the weight line', () => {
       undefined,
     ],
     [
-      'equal weights lie at its foot',
+      'draws equal weights at the bottom',
       [checkIn(0, 80), checkIn(10, 80)],
       null,
       [
@@ -91,13 +91,13 @@ describe('the weight line', () => {
   });
 });
 
-it('the calories change on the same days as the weight above them, whatever came before or comes later', () => {
+it('limits the calorie line to the days of the weight line', () => {
   const energyHistory = [-30, -10, 20, 90].map((day, index) => ({
     date: addDays(start, day),
     energy: 2000 - index * 100,
   }));
   const {calorieCoords} = draw([checkIn(0, 80), checkIn(20, 79)], {energyHistory});
-  // 1900 at the start, 1800 from day 20 until today
+  // 1900 at the start, then 1800 from day 20 until today
   expect(places(calorieCoords)).toEqual([
     [0, 77],
     [20, 110],
@@ -105,7 +105,7 @@ it('the calories change on the same days as the weight above them, whatever came
   ]);
 });
 
-it('spans the check-ins and the coaching', () => {
+it('covers all check-ins and the coaching period', () => {
   const history = [checkIn(0, 80), checkIn(27, 79)];
   const days = (clientPeriod: Parameters<typeof getTimeFrame>[0]['clientPeriod']) => {
     const {startDate, endDate, months} = getTimeFrame({measurementHistory: history, clientPeriod});
@@ -117,7 +117,7 @@ it('spans the check-ins and the coaching', () => {
   expect(days({...period, endAt: addDays(start, 7)})).toEqual([period.startAt, addDays(start, 30), 1]);
 });
 
-it('finds the check-in that is nearest, next, or beneath another', () => {
+it('finds the nearest point, the neighbours and the point of a merged check-in', () => {
   const morning = checkIn(20, 79, 'morning');
   const evening = {...checkIn(20, 78, 'evening'), measuredAt: addHours(morning.measuredAt, 10)};
   const points = draw([checkIn(0, 80), checkIn(10, 79), morning, evening, checkIn(30, 77)]).metricsCoords;

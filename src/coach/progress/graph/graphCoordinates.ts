@@ -3,17 +3,17 @@ import {addDays, differenceInCalendarDays, max, min} from 'date-fns';
 import {type ClientPeriod, type EnergyEntry, getWeight, type MeasurementRecord} from '../progressRecord';
 
 export interface GraphPoint {
-  /** Empty for the calories. */
+  /** Empty for calorie points. */
   measurementId: string;
-  /** Days from the graph's start; once scaled, pixels. */
+  /** In days since the graph's start. After scaling, in pixels. */
   x: number;
-  /** The value; once scaled, pixels from the top. */
+  /** The value. After scaling, in pixels from the top. */
   y: number;
   date: Date;
 }
 
 const GOAL_ID = '_goal';
-/** After the latest check-in, where no coaching period reaches further. */
+/** Space after the latest check-in if the coaching period ends earlier. */
 const DAYS_AFTER_LATEST = 3;
 const DAYS_OF_MONTH = 30;
 
@@ -23,7 +23,7 @@ interface TimeFrameSource {
   clientPeriod: ClientPeriod | null;
 }
 
-/** What the graph spans: the check-ins and the coaching period. */
+/** Covers all check-ins and the coaching period. */
 export function getTimeFrame({measurementHistory, clientPeriod}: TimeFrameSource) {
   const earliest = measurementHistory[0]!.measuredAt;
   const afterLatest = addDays(measurementHistory.at(-1)!.measuredAt, DAYS_AFTER_LATEST);
@@ -41,7 +41,7 @@ interface Scaling<Point> {
   offsetY?: number;
 }
 
-/** The points in whole pixels, from left to right. Of those that meet in one column of pixels, the last one stays. */
+/** Scales the points to whole pixels. If several share an x, the last one is kept. */
 export function getChartCoordinates<Point extends {x: number; y: number}>({
   points,
   width,
@@ -54,9 +54,9 @@ export function getChartCoordinates<Point extends {x: number; y: number}>({
   const ys = points.map(({y}) => y);
   const left = Math.min(minX, ...xs);
   const lowest = Math.min(...ys);
-  const toPixels = (pixels: number, range: number) => (range > 0 ? pixels / range : 0);
-  const scaleX = toPixels(width, Math.max(maxX, ...xs) - left);
-  const scaleY = toPixels(height, Math.max(...ys) - lowest);
+  const getScale = (pixels: number, range: number) => (range > 0 ? pixels / range : 0);
+  const scaleX = getScale(width, Math.max(maxX, ...xs) - left);
+  const scaleY = getScale(height, Math.max(...ys) - lowest);
 
   const scaled: Point[] = [];
   for (const point of points) {
@@ -78,11 +78,10 @@ interface GraphSource {
   hasAnyWeightMeasurements: boolean;
   goalWeight: number | null;
   today: Date;
-  /** Into the coach's unit. */
+  /** Converts to the coach's unit. */
   convertWeight: (kilograms: number) => number;
 }
 
-/** Where the graph's lines run. */
 export function getGraphCoordinates({
   height,
   width,
@@ -95,19 +94,19 @@ export function getGraphCoordinates({
   today,
   convertWeight,
 }: GraphSource) {
-  const toDay = (date: Date) => differenceInCalendarDays(date, startDate);
-  const span = {width, minX: 0, maxX: toDay(endDate)};
+  const toDayNumber = (date: Date) => differenceInCalendarDays(date, startDate);
+  const span = {width, minX: 0, maxX: toDayNumber(endDate)};
 
   const weights = measurementHistory
-    // Before the first time on the scales there is no weight to draw.
+    // Check-ins before the first weigh-in have no weight.
     .filter(record => getWeight(record) || !hasAnyWeightMeasurements)
     .map(record => ({
       measurementId: record.id,
-      x: toDay(record.measuredAt),
+      x: toDayNumber(record.measuredAt),
       y: convertWeight(getWeight(record) ?? 0),
       date: record.measuredAt,
     }));
-  // There is no way to a goal from an unknown weight.
+  // Without a weight, there is no line to the goal.
   const goal =
     goalWeight === null || !weights.some(({y}) => y > 0)
       ? []
@@ -122,7 +121,7 @@ export function getGraphCoordinates({
     goalPoint: scaled.find(({measurementId}) => measurementId === GOAL_ID),
     calorieCoords: getChartCoordinates<GraphPoint>({
       ...span,
-      points: getCaloriePoints(energyHistory, toDay, span.maxX, today),
+      points: getCaloriePoints(energyHistory, toDayNumber, span.maxX, today),
       height: Math.round(0.3 * height - 9),
       offsetY: Math.round(0.55 * height),
     }),
@@ -130,33 +129,33 @@ export function getGraphCoordinates({
 }
 
 /**
- * The calories from the graph's start until today. What lies outside of the graph only says what holds at its edges: the line
- * keeps to the same days as the weights above it.
+ * The calories from the graph's start until today. Entries outside this range only set the values at its edges, so the line
+ * covers the same days as the weights.
  */
 function getCaloriePoints(
   energyHistory: readonly EnergyEntry[],
-  toDay: (date: Date) => number,
+  toDayNumber: (date: Date) => number,
   lastDay: number,
   today: Date,
 ) {
-  const end = Math.min(toDay(today), lastDay);
+  const end = Math.min(toDayNumber(today), lastDay);
   const points = energyHistory
-    .map(({date, energy}) => ({measurementId: '', x: toDay(date), y: energy, date}))
+    .map(({date, energy}) => ({measurementId: '', x: toDayNumber(date), y: energy, date}))
     .sort((one, other) => one.date.getTime() - other.date.getTime());
   const first = points.findLast(({x}) => x <= 0) ?? points[0];
   if (!first) return [];
-  const between = points.filter(({x}) => x > 0 && x <= end);
-  return [{...first, x: 0}, ...between, {...(between.at(-1) ?? first), x: Math.max(end, 0), date: today}];
+  const inRange = points.filter(({x}) => x > 0 && x <= end);
+  return [{...first, x: 0}, ...inRange, {...(inRange.at(-1) ?? first), x: Math.max(end, 0), date: today}];
 }
 
-/** The point at this place, give or take; of two equally near ones the left one. */
+/** Prefers the left one of two equally near points. */
 export function findNearestPoint<Point extends {x: number}>(points: readonly Point[], x: number): Point | undefined {
   let nearest = points[0];
   for (const point of points) if (nearest && Math.abs(point.x - x) < Math.abs(nearest.x - x)) nearest = point;
   return nearest;
 }
 
-/** The check-in's own point, or the one that it lies beneath. */
+/** Points at the same x are merged, so a check-in without a point uses the next one. */
 export const findPoint = (
   points: readonly GraphPoint[],
   {id, measuredAt}: Pick<MeasurementRecord, 'id' | 'measuredAt'>,
@@ -165,7 +164,6 @@ export const findPoint = (
   points.find(({date}) => date >= measuredAt) ??
   points.at(-1);
 
-/** The point before the selected check-in, or after it. */
 export function findNeighbour(
   points: readonly GraphPoint[],
   {id, measuredAt}: Pick<MeasurementRecord, 'id' | 'measuredAt'>,

@@ -9,39 +9,39 @@ import type {getGraphCoordinates, GraphPoint} from './graphCoordinates';
 
 type Coordinates = ReturnType<typeof getGraphCoordinates>;
 
-/** Above the highest point, for its dot. */
-const TOP = 20;
-/** Beside the last point, for its dot. */
-const RIGHT = 12;
+/** Space for the dot of the highest point. */
+const TOP_PADDING = 20;
+/** Space for the dot of the last point. */
+const RIGHT_PADDING = 12;
 
-/** The fewer months share the width, the bolder. */
+/** Lines are thicker when fewer months share the width. */
 export function getGraphStyle({isOverview, months}: {isOverview: boolean; months: number}) {
-  const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most);
+  const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
   return isOverview
-    ? {lineWidth: within(30 / months, 3, 8), dotRadius: within(40 / months, 4, 9)}
+    ? {lineWidth: clamp(30 / months, 3, 8), dotRadius: clamp(40 / months, 4, 9)}
     : {lineWidth: 5, dotRadius: 9};
 }
 
-type Look = ReturnType<typeof getGraphStyle>;
+type GraphStyle = ReturnType<typeof getGraphStyle>;
 
-/** The first dot stands a little aside, or the edge would cut it. */
-const toDot = (point: GraphPoint, first: GraphPoint | undefined, {lineWidth, dotRadius}: Look) => ({
+/** Move the first dot to the right, or the edge would clip it. */
+const getDotPosition = (point: GraphPoint, first: GraphPoint | undefined, {lineWidth, dotRadius}: GraphStyle) => ({
   cx: point === first ? point.x + dotRadius : point.x,
   cy: point.y - lineWidth / 4,
 });
 
-interface Drawing {
+interface RenderSvgOptions {
   coordinates: Coordinates;
   measurementHistory: readonly MeasurementRecord[];
   width: number;
   height: number;
-  /** Android draws no picture that is many screens wide: it is cut into pieces. */
+  /** Android can't draw an image that is many screens wide, so the graph is split. */
   pieceWidth: number;
-  look: Look;
+  graphStyle: GraphStyle;
 }
 
-/** All of the graph but the selected dot, so that it is drawn once. Nothing, if there is no weight. */
-export function renderSvg({coordinates, measurementHistory, width, height, pieceWidth, look}: Drawing) {
+/** Everything except the selected dot, so that selecting another one doesn't redraw the graph. */
+export function renderSvg({coordinates, measurementHistory, width, height, pieceWidth, graphStyle}: RenderSvgOptions) {
   const {metricsCoords, calorieCoords, goalPoint} = coordinates;
   const first = metricsCoords[0];
   const last = metricsCoords.at(-1);
@@ -61,10 +61,10 @@ export function renderSvg({coordinates, measurementHistory, width, height, piece
       />
       {today && <Circle cx={today.x} cy={today.y} r={5} fill={Colors.Graph.calorieLine} />}
       <Path
-        d={line<GraphPoint>(point => toDot(point, first, look).cx, toY)(metricsCoords) ?? ''}
+        d={line<GraphPoint>(point => getDotPosition(point, first, graphStyle).cx, toY)(metricsCoords) ?? ''}
         fill="none"
         stroke={Colors.Graph.weightLine}
-        strokeWidth={look.lineWidth}
+        strokeWidth={graphStyle.lineWidth}
       />
       {goalPoint && (
         <Line
@@ -80,29 +80,39 @@ export function renderSvg({coordinates, measurementHistory, width, height, piece
       )}
     </>
   );
-  const weighedIn = new Set(measurementHistory.filter(hasOwnWeight).map(({id}) => id));
+  const idsWithOwnWeight = new Set(measurementHistory.filter(hasOwnWeight).map(({id}) => id));
   const dots = metricsCoords.map(point => ({
-    ...toDot(point, first, look),
+    ...getDotPosition(point, first, graphStyle),
     id: point.measurementId,
-    color: weighedIn.has(point.measurementId) ? Colors.Graph.dotOutline : Colors.Graph.dotOutlineInactive,
+    color: idsWithOwnWeight.has(point.measurementId) ? Colors.Graph.dotOutline : Colors.Graph.dotOutlineInactive,
   }));
 
-  return Array.from({length: Math.ceil((width + RIGHT) / pieceWidth)}, (_, index) => {
+  return Array.from({length: Math.ceil((width + RIGHT_PADDING) / pieceWidth)}, (_, index) => {
     const start = index * pieceWidth;
-    const end = Math.min(start + pieceWidth, width + RIGHT);
+    const end = Math.min(start + pieceWidth, width + RIGHT_PADDING);
     return (
-      <Svg key={start} width={end - start} height={height} viewBox={`${start} ${-TOP} ${end - start} ${height}`}>
+      <Svg
+        key={start}
+        width={end - start}
+        height={height}
+        viewBox={`${start} ${-TOP_PADDING} ${end - start} ${height}`}
+      >
         {lines}
         {dots
-          .filter(({cx}) => cx > start - look.dotRadius && cx < end + look.dotRadius)
+          .filter(({cx}) => cx > start - graphStyle.dotRadius && cx < end + graphStyle.dotRadius)
           .map(({id, cx, cy, color}) => (
             <G key={id}>
-              {/* The pale ring of a carried weight would let the line through. */}
+              {/* The ring of a carried-over weight is transparent and would show the line behind it. */}
               {color !== Colors.Graph.dotOutline && (
-                <Circle cx={cx} cy={cy} r={look.dotRadius} fill={Colors.Graph.dotCenter} />
+                <Circle cx={cx} cy={cy} r={graphStyle.dotRadius} fill={Colors.Graph.dotCenter} />
               )}
-              <Circle cx={cx} cy={cy} r={look.dotRadius} fill={color} />
-              <Circle cx={cx} cy={cy} r={look.dotRadius - look.lineWidth / 2} fill={Colors.Graph.dotCenter} />
+              <Circle cx={cx} cy={cy} r={graphStyle.dotRadius} fill={color} />
+              <Circle
+                cx={cx}
+                cy={cy}
+                r={graphStyle.dotRadius - graphStyle.lineWidth / 2}
+                fill={Colors.Graph.dotCenter}
+              />
             </G>
           ))}
       </Svg>
@@ -113,13 +123,13 @@ export function renderSvg({coordinates, measurementHistory, width, height, piece
 interface SelectedDotProps {
   point: GraphPoint;
   first: GraphPoint | undefined;
-  look: Look;
+  graphStyle: GraphStyle;
 }
 
-/** Lies over the drawing, which needn't be drawn anew when it moves. */
-export function SelectedDot({point, first, look}: SelectedDotProps) {
-  const {cx, cy} = toDot(point, first, look);
-  const radius = 1.2 * look.dotRadius;
+/** A separate view, so moving it doesn't redraw the graph. */
+export function SelectedDot({point, first, graphStyle}: SelectedDotProps) {
+  const {cx, cy} = getDotPosition(point, first, graphStyle);
+  const radius = 1.2 * graphStyle.dotRadius;
   return (
     <View
       testID="selectedDot"
@@ -131,20 +141,19 @@ export function SelectedDot({point, first, look}: SelectedDotProps) {
         height: 2 * radius,
         borderRadius: radius,
         backgroundColor: Colors.Graph.dotOutline,
-        transform: [{translateX: cx - radius}, {translateY: cy + TOP - radius}],
+        transform: [{translateX: cx - radius}, {translateY: cy + TOP_PADDING - radius}],
       }}
     />
   );
 }
 
-/** The point whose dot lies under a finger. */
 export const findPressedPoint = (
   points: readonly GraphPoint[],
   {x, y}: {x: number; y: number},
-  look: Look,
+  graphStyle: GraphStyle,
 ): GraphPoint | undefined =>
   points.find(point => {
-    const {cx, cy} = toDot(point, points[0], look);
-    return Math.hypot(cx - x, cy + TOP - y) <= look.dotRadius + FINGER;
+    const {cx, cy} = getDotPosition(point, points[0], graphStyle);
+    return Math.hypot(cx - x, cy + TOP_PADDING - y) <= graphStyle.dotRadius + TOUCH_TOLERANCE;
   });
-const FINGER = 6;
+const TOUCH_TOLERANCE = 6;

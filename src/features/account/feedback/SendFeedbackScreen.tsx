@@ -14,19 +14,19 @@ import {FeedbackType} from './feedbackType';
 const MAX_FEEDBACK_LENGTH = 1000;
 
 const noFeedback = {feedback: '', allowContact: false};
-const unsentFeedback = formDraftRecord<typeof noFeedback>('APP_FEEDBACK', {
+const feedbackDraft = formDraftRecord<typeof noFeedback>('APP_FEEDBACK', {
   feedback: z.string(),
   allowContact: z.boolean(),
 });
 
-/** Feedback about the app, for its maker and not for the coach. */
+/** The feedback goes to the app's developers, not to the coach. */
 export function SendFeedbackScreen() {
   const {feedbackType = FeedbackType.AppFeedback} = useParams('SendFeedbackScreen') ?? {};
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const [createFeedback] = useMutation(ClientFeedbackCreateDocument);
   const methods = useForm({defaultValues: noFeedback});
-  const draft = useFormDraft(methods, unsentFeedback(feedbackType));
+  const draft = useFormDraft(methods, feedbackDraft(feedbackType));
   const {isSaving, save} = useSaveAndClose({
     module: 'SendFeedbackScreen',
     failureTitle: t('feedback.submit_error_desc'),

@@ -21,7 +21,7 @@ it.each([
     /thoughts on the Training tracker/,
   ],
 ])(
-  'opened with %j it asks for its kind of feedback and keeps the text until it is sent',
+  'opened with %j, sends feedback of type %s and keeps the text until it’s sent',
   async (params, type, introduction) => {
     jest.spyOn(console, 'warn').mockImplementation();
     const backend = createDemoBackend();
@@ -56,7 +56,7 @@ it.each([
   },
 );
 
-it('keeps a long text through the app’s end, each kind its own', async () => {
+it('restores the draft after a restart, separately for each type', async () => {
   const open = async (feedbackType: FeedbackType) => {
     await renderScreen(SendFeedbackScreen, {params: {feedbackType}});
     return screen.findByPlaceholderText('Write here...');

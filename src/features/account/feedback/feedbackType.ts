@@ -1,4 +1,3 @@
-/** What a client's feedback to the app's maker is about. */
 export const FeedbackType = {
   AppFeedback: 'appFeedback',
   BetaTrainingTrackerFeedback: 'betaTrainingTrackerFeedback',

@@ -68,7 +68,7 @@ export function CancelSubscriptionScreen() {
 
   const handleCancelSubscription = () => {
     if (!reason) return;
-    /** Nothing is left to be paid. */
+    /** A cancelled subscription has no pending installments. */
     const isApplied = async () => {
       const data = await queryUncached(client, MembershipScreen_ClientPeriodProductDocument, {});
       const profile = data?.me?.profile;
@@ -77,9 +77,9 @@ export function CancelSubscriptionScreen() {
     const send = async () => {
       const variables = {input: {profileId, reason}};
       const {data} = await client.mutate({mutation: CancelSubscriptionScreen_CancelDocument, variables});
-      // The server also refuses what it has done before.
+      // The server also returns an error if the subscription is already cancelled.
       if (!data?.coachProductCancelClientSubscription?.success && !(await isApplied()))
-        throw new Error('The server refused the cancellation');
+        throw new Error('The server rejected the cancellation');
     };
     void save(send, {isApplied, onSaved: confirmCancelled});
   };

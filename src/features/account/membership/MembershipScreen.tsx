@@ -10,7 +10,7 @@ import {openWithSystem} from '@/shared/links';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {Button, ListItem, ScrollView, Text, Toast, YStack} from '@/ui';
 
-import {isWhole, readMembership} from './membership';
+import {getMembership, isComplete} from './membership';
 import {UpsellingWidget} from './UpsellingWidget';
 
 const dateFormat = {format: 'date'} as const;
@@ -20,19 +20,19 @@ export function MembershipScreen() {
   return (
     <QueryContent
       query={query}
-      // Where half of the answer is missing, nobody should look in vain for what they pay, or for the way out.
+      // Show an error for a partial response: the price or the cancel button could be missing.
       select={({me}) =>
-        hasMissingFields(query.client, query.observable) && !isWhole(me?.profile) ? null : me?.profile
+        hasMissingFields(query.client, query.observable) && !isComplete(me?.profile) ? null : me?.profile
       }
       skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
       module="MembershipScreen"
     >
-      {profile => <Membership {...readMembership(profile)} />}
+      {profile => <Membership {...getMembership(profile)} />}
     </QueryContent>
   );
 }
 
-function Membership(membership: ReturnType<typeof readMembership>) {
+function Membership(membership: ReturnType<typeof getMembership>) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(dateFormat);

@@ -9,7 +9,7 @@ import {useMobileTranslation} from '@/i18n';
 import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
 import {BottomSheet, Text} from '@/ui';
 
-/** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
+/** Hidden unless the coach has written a banner for it. */
 export function UpsellingWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation();

@@ -9,7 +9,7 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CancelSubscriptionScreen} from './CancelSubscriptionScreen';
-import {formatCents, readMembership} from './membership';
+import {formatCents, getMembership} from './membership';
 import {MembershipScreen} from './MembershipScreen';
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
@@ -20,17 +20,17 @@ it.each([
   [4999, '49.99 EUR'],
   [1_234_567, '12,345.67 EUR'],
   [0, '0 EUR'],
-])('writes %d cents as %s', (cents, text) => {
+])('formats %d cents as %s', (cents, text) => {
   expect(formatCents(cents, 'EUR')).toBe(text);
 });
 
-describe('what the membership screen offers', () => {
+describe('getMembership', () => {
   const installment = (dueDate: string, isOneTimePayment: boolean) =>
     ({__typename: 'Installment', id: dueDate, status: InvoiceStatus.Pending, dueDate, isOneTimePayment}) as const;
   const PENDING = [installment('2026-03-01', true), installment('2026-04-01', false)];
 
   const read = (type: CoachProductType, installments: typeof PENDING = PENDING) =>
-    readMembership({
+    getMembership({
       __typename: 'Profile',
       id: 'profile',
       subscription: {
@@ -62,11 +62,11 @@ describe('what the membership screen offers', () => {
     [PackageProduct, {months: 3, amount: '50 EUR', isPaidOnce: true, minEndAt: null}],
     [PersonalCoaching, {months: 3, amount: null, minEndAt: null, updateCardLink: 'https://pay.test'}],
     [Free, {isOngoing: true, updateCardLink: null, minEndAt: null}],
-  ])('%s', (type, expected) => {
+  ])('for a product of type %s', (type, expected) => {
     expect(read(type)).toMatchObject(expected);
   });
 
-  it('has no cancellation once nothing is to be paid any more', () => {
+  it('doesn’t offer to cancel without pending payments', () => {
     expect(read(Basic, []).minEndAt).toBeUndefined();
   });
 });
@@ -75,7 +75,7 @@ it.each([
   ['13', true],
   ['15', false],
 ])(
-  'shows what was bought, and cancels a trial of 14 days begun %s days ago as one: %p',
+  'shows the price, and opens the cancellation %s days after the start of a 14-day trial (in trial period: %p)',
   async (days, isInTrialPeriod) => {
     const backend = createDemoBackend();
     getDemoClient(backend, 'basic@demo.test').period.startAt = subDays(new Date(), Number(days)).toISOString();
@@ -87,16 +87,19 @@ it.each([
   },
 );
 
-it.each(['subscription', 'installments', 'clientPeriod'])('asks again where the answer lacks the %s', async field => {
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'MembershipScreen_ClientPeriodProduct', field, times: 1});
-  await renderScreen(MembershipScreen, {backend, account: 'basic@demo.test'});
-  await press('Try again');
-  expect(await screen.findByText('149 EUR')).toBeVisible();
-  expect(screen.getByRole('button', {name: 'Cancel membership'})).toBeVisible();
-});
+it.each(['subscription', 'installments', 'clientPeriod'])(
+  'shows a retry button if %s is missing from the response',
+  async field => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'MembershipScreen_ClientPeriodProduct', field, times: 1});
+    await renderScreen(MembershipScreen, {backend, account: 'basic@demo.test'});
+    await press('Try again');
+    expect(await screen.findByText('149 EUR')).toBeVisible();
+    expect(screen.getByRole('button', {name: 'Cancel membership'})).toBeVisible();
+  },
+);
 
-it('invites a client with the basic membership to personal coaching, and confirms the request', async () => {
+it('offers personal coaching to clients with a basic membership, and confirms the request', async () => {
   await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['UpsellingScreen']});
   expect(await screen.findByText('Ready for a coach of your own?')).toBeVisible();
   await press('Learn more');
@@ -108,7 +111,7 @@ it('invites a client with the basic membership to personal coaching, and confirm
   expect(await screen.findByText("You'll be contacted as soon as possible")).toBeOnTheScreen();
 });
 
-describe('cancelling', () => {
+describe('cancelling a membership', () => {
   async function open(minEndAt: Date, {isInTrialPeriod = false} = {}) {
     const backend = createDemoBackend();
     const subscription = () =>
@@ -122,7 +125,7 @@ describe('cancelling', () => {
     return {backend, subscription};
   }
 
-  it('says that it failed, keeps the reason, and succeeds at the second press', async () => {
+  it('shows an error and keeps the reason if it fails, and can be retried', async () => {
     const {backend, subscription} = await open(addDays(new Date(), 5));
     expect(screen.getByRole('button', {name: 'Cancel membership'})).toBeDisabled();
     await userEvent.press(screen.getByRole('radio', {name: 'Other'}));
@@ -142,7 +145,7 @@ describe('cancelling', () => {
     expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
   });
 
-  it('takes "success: false" for a failure', async () => {
+  it('shows an error if the server returns "success: false"', async () => {
     const {subscription} = await open(new Date());
     subscription()!.status = 'canceled';
     await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
@@ -151,7 +154,7 @@ describe('cancelling', () => {
     expect(screen.queryByText('Subscription canceled')).toBeNull();
   });
 
-  it('calls a membership cancelled whose answer was lost', async () => {
+  it('counts as cancelled if only the response was lost', async () => {
     const {backend, subscription} = await open(addDays(new Date(), 5), {isInTrialPeriod: true});
     await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
     backend.faults.add({match: 'CancelSubscriptionScreen_Cancel', status: 0, times: 1});
@@ -161,7 +164,7 @@ describe('cancelling', () => {
     expect(subscription()?.status).toBe('canceled');
   });
 
-  it('signs out when the membership ends today', async () => {
+  it('logs out if the membership ends today', async () => {
     await open(new Date());
     await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
     await press('Cancel membership');

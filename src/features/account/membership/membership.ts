@@ -6,17 +6,20 @@ import {formatLocaleNumber} from '@/i18n';
 
 type Profile = NonNullable<MembershipScreen_ClientPeriodProductQuery['me']>['profile'];
 
-const PAID_ONCE: (CoachProductType | null | undefined)[] = [CoachProductType.Bootcamp, CoachProductType.PackageProduct];
+const ONE_TIME_PAYMENT_TYPES: (CoachProductType | null | undefined)[] = [
+  CoachProductType.Bootcamp,
+  CoachProductType.PackageProduct,
+];
 
-/** Whether the answer holds both what was bought and what is to be paid. Who pays nothing has no subscription. */
-export const isWhole = (profile: Profile | undefined) =>
+/** Whether both the product and its payments have loaded. Free clients have no subscription. */
+export const isComplete = (profile: Profile | undefined) =>
   Boolean(profile?.clientPeriod && profile.subscription?.installments);
 
-/** Whole cents as the shortest number: 4950 is 49.5. */
+/** 4950 → "49.5 EUR" */
 export const formatCents = (cents: number, currency: string) => `${formatLocaleNumber(cents / 100)} ${currency}`;
 
-/** What the membership screen says of a product and offers to do with it. Only pending installments are expected. */
-export function readMembership(profile: Profile | undefined) {
+/** Expects only pending installments. */
+export function getMembership(profile: Profile | undefined) {
   const {subscription, clientPeriod} = profile ?? {};
   const {title, type, features} = clientPeriod?.product?.details ?? {};
   const {installments, monthlyAmount, currency, updateCreditCardLink} = subscription ?? {};
@@ -35,9 +38,9 @@ export function readMembership(profile: Profile | undefined) {
       typeof monthlyAmount === 'number' && type !== CoachProductType.PersonalCoaching
         ? formatCents(monthlyAmount, currency ?? '')
         : null,
-    isPaidOnce: PAID_ONCE.includes(type),
+    isPaidOnce: ONE_TIME_PAYMENT_TYPES.includes(type),
     updateCardLink: type === CoachProductType.Free ? null : updateCreditCardLink,
-    /** The day on which a membership cancelled now ends; without one it can't be cancelled here. */
+    /** Last day of the membership if cancelled now. Null if it can't be cancelled in the app. */
     minEndAt: type === CoachProductType.Basic ? installments?.[0]?.dueDate : null,
   };
 }

@@ -19,7 +19,7 @@ interface DeleteAccountButtonProps {
   profile: NonNullable<NonNullable<PersonalDetailsScreenQueryQuery['me']>['profile']>;
 }
 
-/** Ends a free membership at once; for every other one it asks the server, which takes days. */
+/** Deletes free accounts immediately. For all others it sends a request, which takes days. */
 export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt}}: DeleteAccountButtonProps) {
   const {t} = useMobileTranslation();
   const {t: tDeletion} = useMobileTranslation({keyPrefix: 'you.account_deletion'});
@@ -32,11 +32,11 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
   });
   const isFree = clientPeriod?.product?.details?.type === CoachProductType.Free;
 
-  const ask = (question: {title: string; description: string; submitLabel: string; onSubmit: () => void}) =>
-    Dialog.show({...question, cancelLabel: t('common.cancel'), variant: 'destructive'});
+  const showConfirmation = (options: {title: string; description: string; submitLabel: string; onSubmit: () => void}) =>
+    Dialog.show({...options, cancelLabel: t('common.cancel'), variant: 'destructive'});
 
   const handleFreeAccountDeletion = (clientPeriodId: string) =>
-    ask({
+    showConfirmation({
       title: tDeletion('request_deletion_modal.title'),
       description: tDeletion('free_description'),
       submitLabel: t('common.confirm'),
@@ -62,7 +62,7 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
     });
 
   const handleRequestAccountDeletion = () =>
-    ask({
+    showConfirmation({
       title: tDeletion('request_deletion_modal.title'),
       description: tDeletion('request_deletion_modal.description'),
       submitLabel: tDeletion('request_deletion_modal.confirm_button'),

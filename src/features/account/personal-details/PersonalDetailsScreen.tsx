@@ -18,40 +18,40 @@ import {DeleteAccountButton} from './DeleteAccountButton';
 
 const birthDateFormat = {format: 'date', year: 'numeric'} as const;
 
-/** What can be shown and changed of an account; nothing while a part of it is missing. */
-function readDetails({me}: PersonalDetailsScreenQueryQuery) {
+/** Null if a part of the response is missing. */
+function getDetails({me}: PersonalDetailsScreenQueryQuery) {
   const fitnessPackage = me?.profile?.fitnessPackage;
   return me?.profile && fitnessPackage && {account: me, profile: me.profile, fitnessPackage};
 }
 
 export function PersonalDetailsScreen() {
   const query = useQuery(PersonalDetailsScreenQueryDocument);
-  // What was saved is saved, also when the new details can't be fetched: then the old ones stay.
-  const showSaved = () => query.refetch().catch(() => undefined);
+  // The change is saved, so ignore errors here. The old details stay visible.
+  const refetchDetails = () => query.refetch().catch(() => undefined);
   return (
     <QueryContent
       query={query}
-      select={readDetails}
+      select={getDetails}
       skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
       module="PersonalDetailsScreen"
     >
-      {details => <PersonalDetails {...details} showSaved={showSaved} />}
+      {details => <PersonalDetails {...details} refetchDetails={refetchDetails} />}
     </QueryContent>
   );
 }
 
-type Details = NonNullable<ReturnType<typeof readDetails>>;
+type Details = NonNullable<ReturnType<typeof getDetails>>;
 
 interface PersonalDetailsProps extends Details {
-  showSaved: () => Promise<unknown>;
+  refetchDetails: () => Promise<unknown>;
 }
 
-function PersonalDetails({account, profile, fitnessPackage, showSaved}: PersonalDetailsProps) {
+function PersonalDetails({account, profile, fitnessPackage, refetchDetails}: PersonalDetailsProps) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'you.personalDetails'});
   const {formatDate} = useFormatDate(birthDateFormat);
   const {bottom} = useSafeAreaInsets();
-  // The old address stays the account's own until the link in the mail to the new one is opened.
+  // The account keeps the old address until the user opens the link in the confirmation email.
   const [emailBeforeChange, setEmailBeforeChange] = useState<string | null>(null);
 
   const {id: accountId, email, firstName, lastName} = account;
@@ -73,7 +73,7 @@ function PersonalDetails({account, profile, fitnessPackage, showSaved}: Personal
               profileId: profile.id,
               defaultFirstName: firstName ?? '',
               defaultLastName: lastName ?? '',
-              onSave: showSaved,
+              onSave: refetchDetails,
             })
           }
         />
@@ -84,7 +84,7 @@ function PersonalDetails({account, profile, fitnessPackage, showSaved}: Personal
             navigation.navigate('UpdateDateOfBirthScreen', {
               fitnessPackageId: fitnessPackage.id,
               defaultBirthDate: birthDate,
-              onSave: showSaved,
+              onSave: refetchDetails,
             })
           }
         />
@@ -115,12 +115,12 @@ function PersonalDetailsListItem({title, subtitle, onPress}: PersonalDetailsList
   const {t} = useMobileTranslation({keyPrefix: 'you.personalDetails'});
   return (
     <ListItem
-      // A long name takes a second line.
+      // Long names wrap.
       size="fit"
       title={<Text variant="subtitle1">{title}</Text>}
       subtitle={subtitle}
       endComponent={
-        // Its word, not its box, ends where the row does.
+        // Aligns the button's text with the edge of the row.
         <Button
           colorVariant="ghost"
           size="md"

@@ -16,13 +16,12 @@ export function UpdateEmailScreen() {
   const [sendChangeEmailMail] = useMutation(SendChangeEmailMailMutationDocument);
   const {isSaving, save} = useSaveAndClose({module: 'UpdateEmailScreen'});
   const [email, setEmail] = useState(defaultEmail);
-  // Why the server refused the address.
-  const [refusal, setRefusal] = useState<string | null>(null);
+  const [serverError, setServerError] = useState<string | null>(null);
   const canSend = email !== defaultEmail.trim() && isEmailValid(email);
 
   const change = (text: string) => {
     setEmail(text.trim());
-    setRefusal(null);
+    setServerError(null);
   };
 
   const send = () =>
@@ -36,10 +35,10 @@ export function UpdateEmailScreen() {
       const {data} = await sendChangeEmailMail({variables: {accountId, email}});
       const [userError] = data?.emailChangeByClient?.userErrors ?? [];
       if (userError) {
-        setRefusal(userError.message ?? null);
-        throw new Error('The server refused the new e-mail address');
+        setServerError(userError.message ?? null);
+        throw new Error('The server rejected the new email address');
       }
-      // Only now is there something to confirm.
+      // Call it only on success: it shows "awaiting confirmation".
       await onSave?.();
       Toast.show({status: 'success', title: t('update_email.success_toast')});
     });
@@ -56,7 +55,7 @@ export function UpdateEmailScreen() {
         aria-label={t('personalDetails.email')}
         value={email}
         onChangeText={change}
-        errorMessage={refusal ?? undefined}
+        errorMessage={serverError ?? undefined}
         keyboardType="email-address"
         autoComplete="email"
         autoCapitalize="none"

@@ -1,14 +1,14 @@
 import type {ProfileDataBodyInput} from '@/api/schemaTypes.generated';
 import {getStartOfDateFromUTC, getStartOfDateInUTC} from '@/i18n';
 
-/** The stored day of birth as a date on this phone. Some accounts hold the moment at which the day was picked. */
+/** Converts the stored date to local time. Some accounts have a timestamp instead of midnight UTC. */
 export function readBirthDate(stored: string) {
   const date = new Date(stored);
   const isDay = date.getTime() % 86_400_000 === 0;
   return isDay ? getStartOfDateFromUTC(date) : date;
 }
 
-/** The server keeps the month, with January as 0, and the year beside the day itself. */
+/** The server also stores the month (January is 0) and the year separately. */
 export const toBirthDateInput = (date: Date | null): ProfileDataBodyInput => ({
   birthDate: date && getStartOfDateInUTC(date).toISOString(),
   birthMonth: date && date.getMonth(),

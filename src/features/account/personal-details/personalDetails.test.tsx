@@ -25,20 +25,20 @@ function createBackend(email = 'client@demo.test') {
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
-describe('the day of birth', () => {
+describe('the date of birth', () => {
   it.each([
     ['in the first minute of January', new Date(1991, 0, 1, 0, 1), '1991-01-01T00:00:00.000Z', 0, 1991],
     ['in the last minute of December', new Date(1990, 11, 31, 23, 59), '1990-12-31T00:00:00.000Z', 11, 1990],
-  ])('is sent as the day on the calendar, picked %s', (_, picked, birthDate, birthMonth, birthYear) => {
+  ])('is sent as the calendar day when picked %s', (_, picked, birthDate, birthMonth, birthYear) => {
     expect(toBirthDateInput(picked)).toEqual({birthDate, birthMonth, birthYear});
   });
 
-  it('is sent as nothing when it was cleared', () => {
+  it('is sent as null when cleared', () => {
     expect(toBirthDateInput(null)).toEqual({birthDate: null, birthMonth: null, birthYear: null});
   });
 
-  // What this says depends on the time zone that the tests run in: west of Greenwich the day begins later than its UTC name.
-  it('is read as the same day wherever the phone is', () => {
+  // Only meaningful if the tests run west of UTC, where midnight UTC is still the previous day.
+  it('is read as the same day in every time zone', () => {
     expect(readBirthDate('1991-04-17T00:00:00.000Z')).toEqual(new Date(1991, 3, 17));
     const moment = new Date(1991, 3, 17, 20, 15);
     expect(readBirthDate(moment.toISOString())).toEqual(moment);
@@ -70,7 +70,7 @@ describe('editing', () => {
     return field;
   }
 
-  it('keeps a name that could not be saved, and shows it once it is', async () => {
+  it('keeps the input if saving a name fails, and shows the new name once saved', async () => {
     const {account} = await edit('Name', {match: 'UpdateNameMutation', message: 'No', times: 1});
     const field = await fill('Last name', '  ');
     expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
@@ -86,7 +86,7 @@ describe('editing', () => {
     expect(account.lastName).toBe('  Lund');
   });
 
-  it('takes nothing more while a name is being saved: the form closes with it', async () => {
+  it('locks the fields while saving a name', async () => {
     const {account} = await edit('Name', {match: 'UpdateNameMutation', delay: 500, times: 1});
     const field = await fill('Last name', 'Lund');
     await press('Save');
@@ -96,7 +96,7 @@ describe('editing', () => {
     expect(account.lastName).toBe('Lund');
   });
 
-  it('sends no mail to an address that is none, or the present one', async () => {
+  it('disables "Send" for an invalid or unchanged address', async () => {
     await edit('Email');
     for (const email of ['', ' client@demo.test ', 'maja.holm@demo']) {
       await fill('Email', email);
@@ -104,7 +104,7 @@ describe('editing', () => {
     }
   });
 
-  it('leaves the old address in place until the link in the mail to the new one is opened', async () => {
+  it('keeps the old address until the new one is confirmed', async () => {
     const {store, account} = await edit('Email');
     await fill('Email', 'maja@new.test');
     await press('Send');
@@ -115,9 +115,9 @@ describe('editing', () => {
   });
 
   it.each([
-    ['the server refuses it', 'basic@demo.test', undefined, 'This e-mail is taken'],
+    ['the server rejects it', 'basic@demo.test', undefined, 'This e-mail is taken'],
     ['sending fails', 'maja@new.test', {match: 'SendChangeEmailMailMutation', message: 'No'}, 'An error occurred'],
-  ])('awaits no confirmation of an address when %s', async (_, email, fault, message) => {
+  ])('doesn’t show "Awaiting confirmation" for a new address if %s', async (_, email, fault, message) => {
     await edit('Email', fault);
     const field = await fill('Email', email);
     await press('Send');
@@ -129,13 +129,13 @@ describe('editing', () => {
 });
 
 describe('deleting the account', () => {
-  it('is offered by a coach’s own app alone', async () => {
+  it('is only available in coach-branded apps', async () => {
     await renderScreen(PersonalDetailsScreen);
     expect(await screen.findByText('Apr 17, 1991')).toBeVisible();
     expect(screen.queryByRole('button', {name: /delet/i})).toBeNull();
   });
 
-  it('is requested after one question, and called sent only once it is', async () => {
+  it('is requested after a confirmation, and shown as sent only after the request succeeds', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();
     backend.faults.add({match: 'PersonalDetailsScreen_DeleteAccountRequest', message: 'No', times: 1});
@@ -153,7 +153,7 @@ describe('deleting the account', () => {
     expect(screen.getByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
   });
 
-  it('calls a request sent whose answer was lost', async () => {
+  it('counts as requested if only the response was lost', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();
     await renderScreen(PersonalDetailsScreen, {backend});
@@ -166,7 +166,7 @@ describe('deleting the account', () => {
     expect(await screen.findByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
   });
 
-  it('signs out when a free account has ended, though the answer was lost', async () => {
+  it('logs out after deleting a free account, even if the response was lost', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();
     client.period.productType = 'free';
@@ -179,11 +179,11 @@ describe('deleting the account', () => {
     expect(client.period.isActive).toBe(false);
   });
 
-  it('ends a free account at once, and signs out only when that has worked, with all that was begun on the phone', async () => {
+  it('deletes a free account immediately; only on success, logs out and deletes the data on the phone', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();
     client.period.productType = 'free';
-    // By then the server may know the login no more.
+    // The deleted account's token may no longer be valid.
     backend.faults.add({match: '/logout', status: 0});
     const keepsWorkout = () => keyValueStore.keys().some(key => key.includes(ACTIVE_WORKOUT));
     backend.faults.add({match: 'PersonalDetailsScreen_DeleteFreeAccount', message: 'No', times: 1});

@@ -1,4 +1,4 @@
-/* oxlint-disable vexia/no-raw-colors -- a drawing keeps its colours on every brand */
+/* oxlint-disable vexia/no-raw-colors -- illustrations have the same colours for every brand */
 import {Path, Svg} from 'react-native-svg';
 
 const ink = {stroke: '#1E2F2F', strokeWidth: 1.6, strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
@@ -8,7 +8,6 @@ interface PushPermissionImageProps {
   height?: number | string;
 }
 
-/** A paper plane on its way, with the loop that it has flown. */
 export const PushPermissionImage = ({width = '100%', height = '100%'}: PushPermissionImageProps) => (
   <Svg width={width} height={height} viewBox="0 0 192 140" fill="none">
     <Path {...ink} d="M102 82c18 14 44 20 50 6c5-13-13-20-19-8c-6 13 12 24 28 12c13-10 21-36 24-72" />

@@ -13,7 +13,6 @@ import {Button, ScrollView, Text} from '@/ui';
 import {useRequestPushPermission} from './pushPermission';
 import {PushPermissionImage} from './PushPermissionImage';
 
-/** Says why the app wants to send notifications, and asks for them. */
 export function PushPermissionsScreen() {
   const {onClose} = useParams('PushPermissionsScreen');
   const {isClient} = useUser();
@@ -27,7 +26,7 @@ export function PushPermissionsScreen() {
 
   const closeIfGranted = useCallback(async () => {
     const {granted} = await notifications.getPermission();
-    // Both a return to the app and the end of the request may find it granted.
+    // Called both on foregrounding and after the request. Go back only once.
     if (granted && navigation.isFocused()) navigation.goBack();
   }, [navigation]);
   useAppStateEffect({onForeground: closeIfGranted});

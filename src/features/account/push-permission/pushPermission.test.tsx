@@ -15,11 +15,11 @@ import {setAppState} from '@testing/setAppState';
 import {PushPermissionsScreen} from './PushPermissionsScreen';
 import {usePushPermissionOffer} from './usePushPermissionOffer';
 
-// Tests run on no phone.
+// Tests don't run on a real device.
 jest.mock('expo-device', () => ({...jest.requireActual<object>('expo-device'), isDevice: true}));
 
-const answers = {
-  unasked: {status: 'undetermined', granted: false},
+const permissionStates = {
+  notAsked: {status: 'undetermined', granted: false},
   denied: {status: 'denied', granted: false},
   granted: {status: 'granted', granted: true},
 } satisfies Record<string, NotificationPermission>;
@@ -38,7 +38,7 @@ function Tabs() {
   return null;
 }
 
-/** Where the tabs are in the app. "Restart" opens them anew, without another login. */
+/** "Restart" remounts the tabs without another login. */
 function Home() {
   const [start, setStart] = useState(1);
   return (
@@ -65,16 +65,16 @@ const expectNoPrompt = () => expect(screen.queryAllByTestId('PushPermissionsScre
 
 beforeEach(() => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'warn').mockImplementation(); // a route's parameter is a function
-  getPermission.mockResolvedValue(answers.unasked);
+  jest.spyOn(console, 'warn').mockImplementation(); // warns about functions in route parameters
+  getPermission.mockResolvedValue(permissionStates.notAsked);
   requestPermission.mockImplementation(async () => {
-    getPermission.mockResolvedValue(answers.granted);
-    return answers.granted;
+    getPermission.mockResolvedValue(permissionStates.granted);
+    return permissionStates.granted;
   });
 });
 
-describe('the offer after a login', () => {
-  it('is made once, and goes when the user allows notifications', async () => {
+describe('the permission screen after a login', () => {
+  it('opens once, and closes when the user enables notifications', async () => {
     await renderScreen(App);
     await userEvent.press(await findPrompt());
     await waitFor(expectNoPrompt);
@@ -82,7 +82,7 @@ describe('the offer after a login', () => {
     expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token');
   });
 
-  it('is not made again when the app starts anew, though the user has only closed it', async () => {
+  it('doesn’t open again after a restart, even if the user only closed it', async () => {
     await renderScreen(App);
     await findPrompt();
     expect(onSettled).not.toHaveBeenCalled();
@@ -93,45 +93,45 @@ describe('the offer after a login', () => {
     expectNoPrompt();
   });
 
-  it('is not made to who has notifications already', async () => {
-    getPermission.mockResolvedValue(answers.granted);
+  it('doesn’t open if notifications are already enabled', async () => {
+    getPermission.mockResolvedValue(permissionStates.granted);
     await renderScreen(App);
     await waitFor(() => expect(onSettled).toHaveBeenCalledTimes(1));
     expectNoPrompt();
   });
 
-  it('tells a coach of the clients', async () => {
+  it('has its own text for coaches', async () => {
     await renderScreen(App, {account: 'coach@demo.test'});
     expect(await screen.findByText(/when a client messages you/)).toBeVisible();
   });
 });
 
-it('registers the phone of who has allowed notifications in its settings unasked, without a word', async () => {
-  getPermission.mockResolvedValue(answers.denied);
+it('registers the push token silently if the user enables notifications in the system settings on their own', async () => {
+  getPermission.mockResolvedValue(permissionStates.denied);
   await renderScreen(App, {account: 'coach@demo.test'});
   await findPrompt();
-  getPermission.mockResolvedValue(answers.granted);
+  getPermission.mockResolvedValue(permissionStates.granted);
   await comeBackToApp();
   await waitFor(() => expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token'));
   expect(screen.queryByText('Notifications enabled')).toBeNull();
 });
 
-it('stays, and can be pressed again, when the phone refuses or the server fails', async () => {
+it('stays open and can be retried after an error', async () => {
   const backend = createDemoBackend();
   await renderScreen(App, {backend});
-  requestPermission.mockResolvedValueOnce(answers.unasked);
+  requestPermission.mockResolvedValueOnce(permissionStates.notAsked);
   await userEvent.press(await findPrompt());
   expect(await screen.findByText(/permissions are not granted/)).toBeVisible();
 
-  requestPermission.mockResolvedValueOnce(answers.granted);
-  getPermission.mockResolvedValueOnce(answers.unasked).mockRejectedValueOnce(new Error('No answer'));
+  requestPermission.mockResolvedValueOnce(permissionStates.granted);
+  getPermission.mockResolvedValueOnce(permissionStates.notAsked).mockRejectedValueOnce(new Error('No answer'));
   await userEvent.press(await findPrompt());
   expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(await findPrompt()).toBeEnabled();
 });
 
-it('sends who has refused before to the phone’s settings, and welcomes them back once', async () => {
-  getPermission.mockResolvedValue(answers.denied);
+it('opens the system settings after an earlier refusal, and confirms once when notifications are enabled there', async () => {
+  getPermission.mockResolvedValue(permissionStates.denied);
   await renderScreen(App);
   await userEvent.press(await findPrompt());
   expect(openPhoneSettings).toHaveBeenCalledTimes(1);
@@ -141,7 +141,7 @@ it('sends who has refused before to the phone’s settings, and welcomes them ba
   expect(await findPrompt()).toBeEnabled();
   expect(screen.queryByText('Notifications enabled')).toBeNull();
 
-  getPermission.mockResolvedValue(answers.granted);
+  getPermission.mockResolvedValue(permissionStates.granted);
   await comeBackToApp();
   expect(await screen.findByText('Notifications enabled')).toBeVisible();
   await waitFor(expectNoPrompt);

@@ -10,27 +10,27 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Toast} from '@/ui';
 
-/** Whether the user has been sent to the phone's settings, and has not allowed notifications since. */
+/** True after the user was sent to the system settings, until notifications are enabled. */
 let isWaitingForOSPushPermission = false;
 
 interface RequestOptions {
-  /** Called once, however the request ends. */
+  /** Called once, whatever the result. */
   onComplete?: () => void | Promise<void>;
 }
 
-/** Gives the action that asks the user to allow notifications. */
+/** Returns a function that requests the permission. */
 export function useRequestPushPermission({onComplete}: RequestOptions = {}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {refresh} = useRefreshPushToken();
 
-  const ask = async () => {
+  const requestOrOpenSettings = async () => {
     if (!isDevice) {
       Toast.show({title: "Notifications can't be tested in simulator"});
       return;
     }
     const {status} = await notifications.getPermission();
     if (status === 'denied') {
-      // The phone asks only once: after a refusal its settings are the only way.
+      // The system doesn't show the prompt again after a refusal. The user must enable notifications in the settings.
       isWaitingForOSPushPermission = true;
       openAppDeviceSettings('notifications');
       return;
@@ -42,7 +42,7 @@ export function useRequestPushPermission({onComplete}: RequestOptions = {}) {
 
   return async () => {
     try {
-      await ask();
+      await requestOrOpenSettings();
     } catch {
       Toast.show({status: 'error', title: t('error_occured')});
     }
@@ -51,8 +51,8 @@ export function useRequestPushPermission({onComplete}: RequestOptions = {}) {
 }
 
 /**
- * Registers the phone when notifications turn out to be allowed by now, be it in its settings, and welcomes back whom the app has
- * sent there. Mounted for as long as somebody is signed in.
+ * Registers the push token once notifications are enabled, even if that happens in the system settings. Shows a
+ * confirmation if the app had opened them.
  */
 export function useListenPushPermissionRequested() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -65,9 +65,9 @@ export function useListenPushPermissionRequested() {
       if (!granted) return;
       await refresh();
     } catch {
-      return; // it is reported, and the next return tries again
+      return; // already reported, and retried on the next foregrounding
     }
-    // Another return may have been quicker.
+    // A concurrent check may have finished first.
     if (!isWaitingForOSPushPermission) return;
     isWaitingForOSPushPermission = false;
     Toast.show({status: 'success', title: t('push_notification_enabled')});

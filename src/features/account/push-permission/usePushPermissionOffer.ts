@@ -1,4 +1,4 @@
-// oxlint-disable-next-line no-restricted-imports -- the name alone
+// oxlint-disable-next-line no-restricted-imports -- only reads the route name
 import {useNavigation, useRoute} from '@react-navigation/native';
 import {useEffect} from 'react';
 
@@ -13,11 +13,11 @@ import {getPushPermissionsScreen} from '../screens';
 import {useListenPushPermissionRequested} from './pushPermission';
 
 interface OfferOptions {
-  /** What the user should see next: called when there is nothing to offer, or once they have dealt with the offer. */
+  /** Called if there is no need to ask, or after the user has closed the screen. */
   onSettled?: () => void;
 }
 
-/** For a user's tabs: offers push notifications once after each login, and watches for their permission from then on. */
+/** Asks for push notifications once after each login. Then watches whether they get enabled. */
 export function usePushPermissionOffer({onSettled = () => undefined}: OfferOptions = {}) {
   useListenPushPermissionRequested();
   const {isImpersonated} = useUser();
@@ -31,7 +31,7 @@ export function usePushPermissionOffer({onSettled = () => undefined}: OfferOptio
       const wasOffered = keyValueStore.get(WAS_OFFERED_KEY) !== 'false';
       const {granted} = await notifications.getPermission();
       const isDue = canOffer && !wasOffered && !granted;
-      // The screen has to be there before it can go: only then does it tell that it has gone.
+      // `onClose` only works once the screen has rendered, so preload it.
       if (isDue) await getPushPermissionsScreen.preload();
       if (!isMounted) return;
       if (!isDue) {
@@ -45,6 +45,6 @@ export function usePushPermissionOffer({onSettled = () => undefined}: OfferOptio
     return () => {
       isMounted = false;
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each time the tabs open
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
 }

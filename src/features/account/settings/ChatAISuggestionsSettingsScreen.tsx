@@ -10,7 +10,7 @@ import {SettingsGroup} from './SettingsGroup';
 import {SettingsScrollView} from './SettingsScrollView';
 import {SwitchRow} from './SwitchRow';
 
-/** The client's consent that the coach may use AI in their conversations. */
+/** Consent to the coach using AI in the chat. */
 export function ChatAISuggestionsSettingsScreen() {
   const {chatAISuggestionsStatus} = useProfile().settings;
   const {t} = useMobileTranslation({keyPrefix: 'chat_ai_suggestions_settings_screen'});
@@ -19,7 +19,7 @@ export function ChatAISuggestionsSettingsScreen() {
 
   const change = () => {
     const next = isAccepted ? ChatAiSuggestionsStatus.Rejected : ChatAiSuggestionsStatus.Accepted;
-    // A consent shows only once the server has it.
+    // No optimistic update: show the consent only after the server has stored it.
     update({variables: {settings: {chatAISuggestionsStatus: next}}}).catch(() =>
       Toast.show({status: 'error', title: t('error')}),
     );

@@ -24,7 +24,7 @@ export function EmailNotificationSettingsScreen() {
           title={t('new_message_emails')}
           subtitle={t('new_message_info')}
           checked={current.sendNewMessageEmail}
-          // This switch waits for its answer, the one below doesn't. Greyed out meanwhile, it would flicker.
+          // Ignores taps during an update. `disabled` would make the switch flicker.
           onChange={() => isUpdating || change({sendNewMessageEmail: !current.sendNewMessageEmail})}
         />
         <SwitchRow

@@ -4,11 +4,10 @@ import {Card, Separator, Text, YStack} from '@/ui';
 
 interface SettingsGroupProps {
   heading?: string;
-  /** The rows, without dividers of their own; those that aren't there leave no gap. */
+  /** Rows without dividers. Falsy children are skipped. */
   children: ReactNode;
 }
 
-/** Rows that belong together, on one card. */
 export function SettingsGroup({heading, children}: SettingsGroupProps) {
   const rows = Children.toArray(children);
   if (rows.length === 0) return null;
@@ -20,9 +19,9 @@ export function SettingsGroup({heading, children}: SettingsGroupProps) {
         </Text>
       )}
       <Card p={0} overflow="hidden">
-        {rows.map((row, place) => (
-          <Fragment key={place}>
-            {place > 0 && <Separator ml="$16" />}
+        {rows.map((row, index) => (
+          <Fragment key={index}>
+            {index > 0 && <Separator ml="$16" />}
             {row}
           </Fragment>
         ))}

@@ -5,7 +5,7 @@ interface SettingsItemProps extends Omit<ListItemProps, 'title'> {
   title?: string;
 }
 
-/** A row of the settings list. It leads somewhere. */
+/** A settings row that opens another screen. */
 export const SettingsItem = ({title, disabled, onPress, ...row}: SettingsItemProps) => (
   <ListItem
     size="sm"

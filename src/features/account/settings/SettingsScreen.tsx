@@ -3,30 +3,28 @@ import {useState} from 'react';
 
 import {ChatAiSuggestionsStatus, CoachProductType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {AppEnv, defaultBaseUrlEu, defaultBaseUrlUs} from '@/core/env';
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
+import {getRegion} from '@/core/region';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
-
 import {useSupport} from '@/shared/support';
-import {Button} from '@/ui';
+import {Button, Text} from '@/ui';
 
-import {getDataPolicyUrl} from './getDataPolicyUrl';
 import {SettingsGroup} from './SettingsGroup';
 import {SettingsItem} from './SettingsItem';
-import {SettingsScreenVersionNumber} from './SettingsScreenVersionNumber';
 import {SettingsScrollView} from './SettingsScrollView';
 
 const INTEGRATIONS = IS_IOS ? 'AppleHealthScreen' : 'GoogleFitScreen';
 
-/** Everything that a client can set, look up or ask for. */
 export function SettingsScreen() {
   const {coachId, locale, coachFeatureFlags, settings, productType} = useProfile();
   const {openSupport} = useSupport();
   const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const hasAnsweredAboutAI = settings.chatAISuggestionsStatus !== ChatAiSuggestionsStatus.NotSent;
+  const wasAskedAboutAI = settings.chatAISuggestionsStatus !== ChatAiSuggestionsStatus.NotSent;
 
   const track = (feature: string, action: string) => trackEvent({feature, action, pageOrScreen: 'SettingsScreen'});
   const openAISettings = () => {
@@ -67,7 +65,7 @@ export function SettingsScreen() {
           title={t('you.settings.push_notifications')}
           onPress={() => navigation.navigate('PushNotificationSettingsScreen')}
         />
-        {coachFeatureFlags.chatAiAssistant && hasAnsweredAboutAI && (
+        {coachFeatureFlags.chatAiAssistant && wasAskedAboutAI && (
           <SettingsItem title={t('you.settings.coaching_with_ai')} onPress={openAISettings} />
         )}
       </SettingsGroup>
@@ -93,7 +91,7 @@ function LogoutButton() {
   const handlePress = async () => {
     setIsBusy(true);
     await logout();
-    setIsBusy(false); // it failed: the user is still here, and has been told
+    setIsBusy(false); // only reached if it failed; `logout` has shown the error
   };
 
   return (
@@ -106,3 +104,23 @@ function LogoutButton() {
     />
   );
 }
+
+function SettingsScreenVersionNumber() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const commit = AppEnv.gitCommitSha ? `(${AppEnv.gitCommitSha.slice(0, 7)})` : '';
+  return (
+    <Text ta="center" color="$textTertiary" selectable>
+      {t('version', {versionNumber: `${AppEnv.nativeVersion} ${commit}`})}
+    </Text>
+  );
+}
+
+/** By default, the web pages have the same URL as the backend. */
+const webBaseUrls = {
+  EU: process.env.EXPO_PUBLIC_WEB_URL_EU ?? defaultBaseUrlEu,
+  US: process.env.EXPO_PUBLIC_WEB_URL_US ?? defaultBaseUrlUs,
+};
+
+/** The coach's privacy policy, in the client's language. */
+const getDataPolicyUrl = (coachId: string, locale = '') =>
+  `${webBaseUrls[getRegion()]}/${coachId}/data-policy?locale=${locale}`;

@@ -3,7 +3,6 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ScrollView} from '@/ui';
 
-/** The page under every settings screen: groups of rows that clear the phone's bottom edge. */
 export function SettingsScrollView({children}: {children: ReactNode}) {
   const {bottom} = useSafeAreaInsets();
   return (

@@ -9,7 +9,7 @@ interface SwitchRowProps extends Omit<ListItemProps, 'title' | 'onPress' | 'endC
   onChange: () => void;
 }
 
-/** A setting that is on or off. A press anywhere on the row changes it. */
+/** Tapping anywhere on the row toggles the switch. */
 export function SwitchRow({
   title,
   titleVariant = 'subtitle1',
@@ -27,7 +27,7 @@ export function SwitchRow({
         <ListItem.Switch aria-label={title} checked={checked} disabled={disabled} onCheckedChange={onChange} />
       }
       onPress={disabled ? undefined : onChange}
-      // The switch alone speaks for the row to the keyboard and to screen readers.
+      // Only the switch is focusable and announced by screen readers.
       accessibilityRole={undefined}
       accessible={false}
       tabIndex={-1}

@@ -26,29 +26,29 @@ const findSwitch = (name: string) => screen.findByRole('switch', {name});
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
-describe('the list', () => {
+describe('the settings screen', () => {
   it.each<[string, string, boolean, (client: Client) => void]>([
     ['Technical support', 'a free client', false, ({period}) => (period.productType = 'free')],
     ['Technical support', 'any other client', true, ({period}) => (period.productType = 'bootcamp')],
     [
       'Coaching with AI',
-      'who was not asked',
+      'a client who wasn’t asked',
       false,
       ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'notSent'),
     ],
     [
       'Coaching with AI',
-      'who has refused',
+      'a client who has declined',
       true,
       ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'rejected'),
     ],
-  ])('has "%s" for %s: %s', async (row, _, isShown, change) => {
+  ])('shows "%s" to %s: %s', async (row, _, isShown, change) => {
     await open(SettingsScreen, change);
     expect(await screen.findByRole('button', {name: 'Membership'})).toBeVisible();
     expect(screen.queryAllByRole('button', {name: row})).toHaveLength(isShown ? 1 : 0);
   });
 
-  it("opens the coach's data policy where the client's data is", async () => {
+  it("opens the coach's privacy policy in the client's region", async () => {
     await open(SettingsScreen, undefined, ['WebViewScreen']);
     const row = await screen.findByRole('button', {name: 'Privacy Policy'});
     setRegion('US');
@@ -61,13 +61,13 @@ describe('the list', () => {
 });
 
 describe('"Log out"', () => {
-  it('signs out on the first press', async () => {
+  it('logs out on the first tap', async () => {
     await open(SettingsScreen);
     await userEvent.press(await screen.findByRole('button', {name: 'Log out'}));
     expect(await screen.findByText('Signed out')).toBeVisible();
   });
 
-  it('can be pressed again when it has failed', async () => {
+  it('can be retried after an error', async () => {
     const {backend} = await open(SettingsScreen);
     const button = await screen.findByRole('button', {name: 'Log out'});
     backend.faults.add({match: '/logout', status: 0, times: 1});
@@ -83,34 +83,34 @@ describe('the measurement system', () => {
     const measurementSystem = useMeasurementSystem();
     return (
       <>
-        <Text>In force: {JSON.stringify(measurementSystem)}</Text>
+        <Text>Current: {JSON.stringify(measurementSystem)}</Text>
         <MeasurementSystemSettingsScreen />
       </>
     );
   }
 
-  it('changes everywhere at once, and back when the server refuses it', async () => {
+  it('changes immediately, and reverts if the request fails', async () => {
     const {backend} = await open(Screen);
     backend.faults.add({match: 'MeasurementSystemSettingsScreen_Update', message: 'No', delay: 300});
     await userEvent.press(await screen.findByRole('radio', {name: 'Imperial'}));
-    expect(screen.getByText(/In force.*imperial/)).toBeVisible();
+    expect(screen.getByText(/Current.*imperial/)).toBeVisible();
     expect(await screen.findByText('Something went wrong')).toBeVisible();
-    expect(screen.getByText(/In force.*metric/)).toBeVisible();
+    expect(screen.getByText(/Current.*metric/)).toBeVisible();
   });
 
-  it('ends as last chosen, though an earlier choice has to be sent again', async () => {
+  it('ends up as last selected, even if an earlier change is retried', async () => {
     const {backend, settings} = await open(Screen);
     backend.faults.add({match: 'MeasurementSystemSettingsScreen_Update', status: 500, times: 1});
     await userEvent.press(await screen.findByRole('radio', {name: 'Imperial'}));
     await userEvent.press(await screen.findByRole('radio', {name: 'Metric'}));
     await waitFor(() => expect(settings().measurementSystem).toBe('imperial'));
     await waitFor(() => expect(settings().measurementSystem).toBe('metric'));
-    expect(screen.getByText(/In force.*metric/)).toBeVisible();
+    expect(screen.getByText(/Current.*metric/)).toBeVisible();
   });
 });
 
-describe('an e-mail switch', () => {
-  it('turns at once, and leaves the other as it is', async () => {
+describe('an email switch', () => {
+  it('changes immediately, without changing the other switch', async () => {
     const {backend, settings} = await open(EmailNotificationSettingsScreen);
     backend.faults.add({match: 'EmailNotificationSettingsScreen_Update', delay: 200});
     await userEvent.press(await findSwitch('Campaign emails'));
@@ -119,7 +119,7 @@ describe('an e-mail switch', () => {
     await waitFor(() => expect(settings()).toMatchObject({sendBroadcastEmail: true, sendNewMessageEmail: true}));
   });
 
-  it('turns back when the server refuses it', async () => {
+  it('reverts if the request fails', async () => {
     const {backend} = await open(EmailNotificationSettingsScreen);
     backend.faults.add({match: 'EmailNotificationSettingsScreen_Update', message: 'No', delay: 200});
     await userEvent.press(await findSwitch('New message emails'));
@@ -129,11 +129,11 @@ describe('an e-mail switch', () => {
   });
 });
 
-describe('the consent to AI', () => {
-  const ask = ({profile}: Client) => (profile.settings!.chatAISuggestionsStatus = 'pending');
+describe('the AI consent', () => {
+  const setPending = ({profile}: Client) => (profile.settings!.chatAISuggestionsStatus = 'pending');
 
-  it('is given and withdrawn once the server knows', async () => {
-    const {settings} = await open(ChatAISuggestionsSettingsScreen, ask);
+  it('changes only after the server has stored it', async () => {
+    const {settings} = await open(ChatAISuggestionsSettingsScreen, setPending);
     for (const [isOn, status] of [
       [true, 'accepted'],
       [false, 'rejected'],
@@ -144,8 +144,8 @@ describe('the consent to AI', () => {
     }
   });
 
-  it('stays as it was when the server refuses the change', async () => {
-    const {backend} = await open(ChatAISuggestionsSettingsScreen, ask);
+  it('stays unchanged if the request fails', async () => {
+    const {backend} = await open(ChatAISuggestionsSettingsScreen, setPending);
     backend.faults.add({match: 'ChatAISuggestionsSettingsScreen_PROFILE_UPDATE_SETIINGS', message: 'No'});
     await userEvent.press(await findSwitch('Allow my coach to use AI'));
     expect(await screen.findByText(/unable to update your settings/)).toBeVisible();

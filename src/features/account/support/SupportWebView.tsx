@@ -7,21 +7,20 @@ import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
 import {createBootScript} from './bootScript';
-import {SupportByMail} from './SupportByMail';
+import {SupportByEmail} from './SupportByEmail';
 import {isHalvikApp, PageMessage, supportMessengerPage} from './supportMessengerPage';
 
 interface SupportWebViewProps {
-  /** The user has closed the messenger. */
   onExit: () => void;
 }
 
-/** The web messenger, with the user signed in to it. */
+/** The web version of the support messenger. */
 export function SupportWebView({onExit}: SupportWebViewProps) {
   const {data, error, refetch} = useQuery(SupportWebView_UserInfoDocument, {variables: {isHalvikApp}});
   const [isUnreachable, setIsUnreachable] = useState(false);
   const me = data?.me;
 
-  if (isUnreachable) return <SupportByMail />;
+  if (isUnreachable) return <SupportByEmail />;
   if (!me?.profile) {
     if (error) return <ErrorScreen error={error} module="SupportWebView" onPressRetry={() => void refetch()} />;
     return <CenteredActivityIndicator />;

@@ -8,8 +8,8 @@ type SupportedUser = NonNullable<SupportWebView_UserInfoQuery['me']>;
 
 const NO_SUBSCRIPTION = 'No subscription';
 
-/** What the messenger's people see of the user. The names are the messenger's. */
-export function createBootRecord({profile, coach, role, intercomUserHash}: SupportedUser, isHalvikApp: boolean) {
+/** User data for the support team. Intercom defines the field names. */
+export function createBootOptions({profile, coach, role, intercomUserHash}: SupportedUser, isHalvikApp: boolean) {
   if (!isHalvikApp) {
     return {
       app_id: intercomAppId,
@@ -44,11 +44,14 @@ export function createBootRecord({profile, coach, role, intercomUserHash}: Suppo
   };
 }
 
-/** Opens the messenger on the user's conversations. The blank page that follows it has none, and is left alone. */
+/**
+ * Opens the user's conversations. Also runs on the blank page that `onHide` navigates to, where `window.Intercom`
+ * doesn't exist.
+ */
 export const createBootScript = (user: SupportedUser, isHalvikApp: boolean) => `
 if (window.Intercom) {
   window.Intercom('onHide', function () { window.location.href = 'about:blank'; });
-  window.Intercom('boot', ${JSON.stringify(createBootRecord(user, isHalvikApp))});
+  window.Intercom('boot', ${JSON.stringify(createBootOptions(user, isHalvikApp))});
   window.Intercom('showMessages');
 }
 true;`;

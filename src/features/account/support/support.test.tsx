@@ -9,7 +9,7 @@ import type {InlinePageProps} from '@/platform/inlinePage.types';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {createBootRecord} from './bootScript';
+import {createBootOptions} from './bootScript';
 import {SupportScreen} from './SupportScreen';
 import {SupportWebView} from './SupportWebView';
 
@@ -21,14 +21,14 @@ const Messenger = () => <SupportWebView onExit={onExit} />;
 
 beforeEach(() => jest.clearAllMocks());
 
-it('offers a mail in a build without a messenger', async () => {
+it('shows the support email address in a build without a messenger', async () => {
   await renderScreen(SupportScreen);
   expect(await screen.findByText('support@vexia.test')).toBeVisible();
   expect(screen.getByRole('button', {name: 'Contact Support'})).toBeEnabled();
   expect(InlinePage).not.toHaveBeenCalled();
 });
 
-/** Runs the app's page and its script as a browser would, with a messenger that has not arrived yet. */
+/** Runs the page and its script like a browser, before the messenger's own script has loaded. */
 function load({html, script, onMessage}: InlinePageProps) {
   const window = {
     location: {href: ''},
@@ -41,7 +41,7 @@ function load({html, script, onMessage}: InlinePageProps) {
   return {window, calls: Array.from(window.Intercom.q, call => Array.from(call))};
 }
 
-it('signs the user in to the messenger, shows the conversations, and closes with it', async () => {
+it('logs the user in to the messenger, shows the conversations, and closes when the messenger does', async () => {
   await renderScreen(Messenger);
   await waitFor(() => expect(InlinePage).toHaveBeenCalled());
   const {window, calls} = load(page());
@@ -55,14 +55,14 @@ it('signs the user in to the messenger, shows the conversations, and closes with
   expect(window.location.href).toBe('about:blank');
 });
 
-it('offers a mail when the messenger can’t be reached', async () => {
+it('shows the support email address if the messenger can’t be reached', async () => {
   await renderScreen(Messenger);
   await waitFor(() => expect(InlinePage).toHaveBeenCalled());
   act(() => page().onMessage('unreachable'));
   expect(screen.getByRole('button', {name: 'Contact Support'})).toBeVisible();
 });
 
-it('can be tried again when the user is not known yet', async () => {
+it('shows a retry button if the user data fails to load', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const backend = createDemoBackend();
   backend.faults.add({match: 'SupportWebView_UserInfo', message: 'No', times: 1});
@@ -71,7 +71,7 @@ it('can be tried again when the user is not known yet', async () => {
   await waitFor(() => expect(InlinePage).toHaveBeenCalled());
 });
 
-describe('what support sees', () => {
+describe('user data for support', () => {
   const me: NonNullable<SupportWebView_UserInfoQuery['me']> = {
     __typename: 'AccountProfile',
     id: 'account',
@@ -88,15 +88,15 @@ describe('what support sees', () => {
     coach: {__typename: 'Coach', id: 'coach', name: 'Elin', paymentWallEnabled: null},
   };
 
-  it('of a user of the main brand is no more than the first name', () => {
-    const record = createBootRecord(me, false);
+  it('contains only the first name for the main brand', () => {
+    const record = createBootOptions(me, false);
     expect(record).toMatchObject({user_id: 'profile', name: 'Maja', user_hash: 'hash'});
     expect(record).not.toHaveProperty('company');
   });
 
-  it('of a user of the sibling brand is also the coach, with or without a subscription', () => {
+  it('also contains the coach for the other brand, with or without a subscription', () => {
     setRegion('US');
-    expect(createBootRecord(me, true)).toMatchObject({
+    expect(createBootOptions(me, true)).toMatchObject({
       name: 'Maja Holm',
       systemRole: 'coach',
       company: {
@@ -108,7 +108,7 @@ describe('what support sees', () => {
     });
     const coachSubscriptionPlan = {__typename: 'CoachSubscriptionPlan', id: 'gold', name: 'Gold'} as const;
     const coachSubscription = {__typename: 'CoachSubscription', id: 'subscription', coachSubscriptionPlan} as const;
-    expect(createBootRecord({...me, coach: {...me.coach!, coachSubscription}}, true)).toMatchObject({
+    expect(createBootOptions({...me, coach: {...me.coach!, coachSubscription}}, true)).toMatchObject({
       company: {subscriptionPlanName: 'Gold', subscriptionPlanId: 'gold'},
     });
     setRegion('EU');

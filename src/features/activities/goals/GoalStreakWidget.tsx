@@ -7,23 +7,22 @@ import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Card, Text, XStack} from '@/ui';
 import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
 
-// oxlint-disable-next-line vexia/no-raw-colors -- a flame is red on every brand
+// oxlint-disable-next-line vexia/no-raw-colors -- flames are red for every brand
 const FLAME_COLOR = '#E55B43';
 
-/** On how many days in a row the client has reached a goal. Leads to what a streak is. */
 export function GoalStreakWidget({streakLength}: {streakLength: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const navigation = useNavigation();
 
-  const explain = () => {
+  const openDescription = () => {
     trackEvent({feature: 'Streak', action: 'PressOnStreakWidget', pageOrScreen});
     navigation.navigate('CelebrationDescriptionScreen');
   };
 
   return (
-    <Card gap="$4" onPress={explain}>
+    <Card gap="$4" onPress={openDescription}>
       <Text variant="subtitle1">{t('current_streak')}</Text>
       <XStack ai="baseline" gap="$4">
         <FlameEmojiIcon size={14} color={FLAME_COLOR} />
@@ -35,11 +34,11 @@ export function GoalStreakWidget({streakLength}: {streakLength: number}) {
 }
 
 interface GoalStreakProps {
-  /** The one that started last. */
+  /** The most recently started goal. */
   goal: {streak: {length: number | null} | null} | undefined;
 }
 
-/** For coaches who want their clients to be praised. */
+/** Only shown if the coach has enabled client recognition. */
 export function GoalStreak({goal}: GoalStreakProps) {
   const {clientRecognition} = useCoachFeatures();
   const length = goal?.streak?.length;

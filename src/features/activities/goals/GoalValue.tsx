@@ -15,19 +15,18 @@ interface TrackingGoalUnitProps extends Omit<TextProps, 'children'> {
   addSpaceBetweenValueAndUnit?: boolean;
 }
 
-/** Values with their units as one run of text: "1 h 30 min". */
 export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, ...text}: TrackingGoalUnitProps) {
   const parts = [content].flat().map(part => formatWithUnit(part, addSpaceBetweenValueAndUnit));
   return <Text {...text}>{parts.join(' ')}</Text>;
 }
 
 interface TrackingGoalInfoLineUnitProps extends Omit<TextProps, 'children'> {
-  /** In metres, seconds, kilocalories or steps. Nothing shows of what isn't known. */
+  /** In metres, seconds, kilocalories or steps. Renders nothing if it's missing. */
   value: number | null | undefined;
   displayUnit: TrackingGoalDisplayUnitType | null;
 }
 
-/** What a goal asks for, or what is done of it. Distances are in the client's own unit, whatever the goal's. */
+/** Distances are shown in the client's unit, not the goal's. */
 export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: TrackingGoalInfoLineUnitProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({maximumFractionDigits: 2});
@@ -61,7 +60,7 @@ export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: Tracking
   );
 }
 
-/** In which unit a time goal shows that nothing is done. */
+/** The unit in which a time goal displays zero. */
 const emptyDurations: Partial<Record<TrackingGoalDisplayUnitType, UnitVariant>> = {
   [TrackingGoalDisplayUnitType.H]: UnitVariant.H,
   [TrackingGoalDisplayUnitType.Min]: UnitVariant.Min,

@@ -16,13 +16,12 @@ export type TrackingGoalWithLogs = TrackingGoalItem_TrackingGoalWithLogsFragment
 interface TrackingGoalItemProps {
   goal: TrackingGoalWithLogs;
   onPress: (goal: TrackingGoalWithLogs) => void;
-  /** Of the rows in a card. */
   isFirstGoal: boolean;
   isLastGoal: boolean;
-  /** A moment of the day or week that is shown, and until when logs count. Where not given: now. */
+  /** The displayed day or week, and the time up to which logs count. Default: now. */
   from?: Date;
   to?: Date;
-  /** Says below the value of which time it is. */
+  /** Shows "Today" or "This week" below the value. */
   showFrequency?: boolean;
 }
 
@@ -48,7 +47,7 @@ export function TrackingGoalItemNoMemo({
   const caption = isCompleted ? t('completed') : showFrequency && isKnown && period;
   return (
     <ListItem
-      // Line by line, not in two columns: long words leave little room on a small phone.
+      // Two lines instead of two columns, because long words need the space on small phones.
       title={
         <Line>
           <ListItem.Title variant="subtitle1Bold" numberOfLines={2} fs={1}>
@@ -81,7 +80,7 @@ export function TrackingGoalItemNoMemo({
         </Line>
       }
       startComponent={
-        // The texts say the same.
+        // The texts contain the same information.
         <Stack aria-hidden importantForAccessibility="no-hide-descendants">
           <ProgressCircle progress={completePercentage} size={48} width={4}>
             <Icon name={getGoalIconName(type)} />
@@ -102,5 +101,4 @@ const Line = ({children}: {children: ReactNode}) => (
   </XStack>
 );
 
-/** A goal and how far the client is. */
 export const TrackingGoalItem = memo(TrackingGoalItemNoMemo);

@@ -4,15 +4,15 @@ import {ActionSheet} from '@/ui';
 
 import {useDeleteTrackingGoalConfirmationDialog} from './useDeleteTrackingGoalConfirmationDialog';
 
-interface DeletableGoal {
+interface DeleteGoalItemOptions {
   goal: {id: string; createdByClient: boolean | null} | undefined;
-  /** The screen is about the goal. */
+  /** Set on the screen of this goal, which closes after the deletion. */
   closesScreen?: boolean;
   analytics: {pageOrScreen: string | undefined; activityType: string | undefined};
 }
 
-/** The item of a menu that deletes the goal, after a question. Only for the client's own: the coach's stay. */
-export function useDeleteGoalItem({goal, closesScreen, analytics}: DeletableGoal) {
+/** Clients can only delete goals that they created themselves. */
+export function useDeleteGoalItem({goal, closesScreen, analytics}: DeleteGoalItemOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {trackEvent} = useAnalyticsTracker();
   const track = (action: string) => trackEvent({...analytics, feature: 'Goals', action});
@@ -21,9 +21,9 @@ export function useDeleteGoalItem({goal, closesScreen, analytics}: DeletableGoal
     closesScreen,
     onSuccess: () => track('GoalDeleted'),
   });
-  const ask = () => {
+  const confirmDelete = () => {
     track('GoalDeleteModalOpened');
     showDeleteConfirmationDialog();
   };
-  return goal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={ask} />;
+  return goal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={confirmDelete} />;
 }

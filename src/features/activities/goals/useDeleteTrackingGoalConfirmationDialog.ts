@@ -11,27 +11,26 @@ import {trackingQueries} from '@/shared/tracking';
 
 interface GoalDeletion {
   activeGoalId: string | undefined;
-  /** The screen is about the goal. */
+  /** Set on the screen of this goal, which closes after the deletion. */
   closesScreen?: boolean;
   onSuccess?: () => void;
 }
 
-/** `showDeleteConfirmationDialog()` asks, and deletes the goal. */
 export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, closesScreen, onSuccess}: GoalDeletion) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {remove} = useDelete({
     module: 'deleteTrackingGoal',
-    question: {title: t('goals.delete_goal'), description: t('goals.delete_confirmation')},
+    confirmation: {title: t('goals.delete_goal'), description: t('goals.delete_confirmation')},
     send: ({id}) => client.mutate({mutation: TrackingGoalArchiveMutationDocument, variables: {id}}),
-    isGone: async ({id}) => {
+    isDeleted: async ({id}) => {
       const data = await queryUncached(client, SelectedGoalsDocument, {});
       return lacksId(data?.me?.profile?.trackingGoalsCoach, id);
     },
     onDeleted: onSuccess,
     failureTitle: t('feedback.submit_error_desc'),
     changes: trackingQueries,
-    closesWith: closesScreen ? activeGoalId : undefined,
+    screenItemId: closesScreen ? activeGoalId : undefined,
   });
   return {showDeleteConfirmationDialog: () => activeGoalId && remove({id: activeGoalId})};
 }

@@ -7,12 +7,12 @@ import {health} from '@/platform/health';
 import {IS_IOS} from '@/platform/target';
 import {Switch, Text, XStack, YStack} from '@/ui';
 
-import {AppleHealthLogo} from './logos';
 import {HealthServicePage} from './HealthServicePage';
+import {AppleHealthLogo} from './logos';
 import {SyncButton} from './SyncButton';
 import {useHealthIntegration} from './useHealthIntegration';
 
-/** Connects the app to Apple Health, which only an iPhone has: elsewhere the switch stays off. */
+/** Apple Health only exists on iOS. On other platforms, the switch stays off. */
 export function AppleHealthScreen() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
@@ -21,14 +21,14 @@ export function AppleHealthScreen() {
   const [hasError, setHasError] = useState(false);
   const service = t('apple_health');
 
-  const toggle = async (isWanted: boolean) => {
+  const toggle = async (isEnabled: boolean) => {
     if (!IS_IOS) {
       setIsOn(false);
       return;
     }
-    saveCurrentIntegrationStatus(isWanted);
-    setIsOn(isWanted);
-    if (!isWanted) return;
+    saveCurrentIntegrationStatus(isEnabled);
+    setIsOn(isEnabled);
+    if (!isEnabled) return;
     try {
       await health.requestPermission();
       sync();
@@ -67,7 +67,7 @@ export function AppleHealthScreen() {
           <Switch
             aria-label={t('import_data_description', {service})}
             checked={isOn}
-            onCheckedChange={isWanted => void toggle(isWanted)}
+            onCheckedChange={isEnabled => void toggle(isEnabled)}
           />
         </XStack>
       }

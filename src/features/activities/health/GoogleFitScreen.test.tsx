@@ -16,9 +16,9 @@ const none = {success: false, message: 'None'};
 const missing = {...none, isMissing: true};
 
 it.each([
-  ['connects, whatever the user answers to the phone’s question', {success: true}, true, false],
-  ['stays off without a health store, and says so', none, false, true],
-  ['leads to the health store where it can be installed', missing, false, false],
+  ['connects even if the user denies the permission', {success: true}, true, false],
+  ['shows an error if there is no health store', none, false, true],
+  ['opens the health store if it has to be installed', missing, false, false],
 ])('%s', async (_name, answer, isConnected, hasError) => {
   keyValueStore.remove(...keyValueStore.keys());
   phone.connect.mockResolvedValue(answer);

@@ -7,15 +7,14 @@ import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
 import {Button, Text, YStack} from '@/ui';
 
-import {GoogleFitLogo} from './logos';
 import {HealthServicePage} from './HealthServicePage';
+import {GoogleFitLogo} from './logos';
 import {SyncButton} from './SyncButton';
 import {useHealthIntegration} from './useHealthIntegration';
 
 const report = (error: unknown, extra?: Record<string, unknown>) =>
   crashReports.captureException(error, {tags: {module: 'googleFitAuthorizeFail'}, extra});
 
-/** Connects the app to the phone's activities and steps, and disconnects it. */
 export function GoogleFitScreen() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
@@ -27,14 +26,14 @@ export function GoogleFitScreen() {
     requestGoogleFitPhysicalActivityPermission,
   } = useHealthIntegration();
   const [hasError, setHasError] = useState(false);
-  const [isAsking, setIsAsking] = useState(false);
+  const [isConnecting, setIsConnecting] = useState(false);
 
   const signIn = async () => {
     const {success, message, isMissing} = await health.connect();
     saveCurrentIntegrationStatus(success);
     setIntegrationsEnabled(success);
     if (success) {
-      // Whatever comes of it: a sync that may not read asks again, and says what for.
+      // Ignore a refusal, because the next sync asks again and explains why.
       await requestGoogleFitPhysicalActivityPermission().catch(report);
       return;
     }
@@ -43,18 +42,18 @@ export function GoogleFitScreen() {
       return;
     }
     setHasError(Boolean(message));
-    report(new Error('The health store refused'), {errorMessage: message});
+    report(new Error('Could not connect to the health store'), {errorMessage: message});
   };
 
   const handleSignIn = async () => {
-    setIsAsking(true);
+    setIsConnecting(true);
     try {
       await signIn();
     } catch (error) {
       setHasError(true);
       report(error, {error});
     }
-    setIsAsking(false);
+    setIsConnecting(false);
   };
 
   const syncAndClose = () => {
@@ -78,7 +77,7 @@ export function GoogleFitScreen() {
             borderColor="$borderPrimary"
             bg={isIntegrationsEnabled ? '$controlsDisabled' : '$white'}
             disabled={isIntegrationsEnabled}
-            loading={isAsking}
+            loading={isConnecting}
             text={t('sign_in_with_google')}
             onPress={() => void handleSignIn()}
           />

@@ -17,7 +17,6 @@ const platform = IS_IOS
 
 const getStoredVisibility = () => keyValueStore.get(IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY);
 
-/** Invites to share the phone's activities and steps with the coach, until it is pressed or they are shared. */
 export function HealthIntegrationBannerWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
@@ -31,7 +30,7 @@ export function HealthIntegrationBannerWidget() {
   );
 
   const open = () => {
-    // The banner stays for now: who comes back without having connected can still do so.
+    // Don't hide the banner yet, in case the client returns without having connected.
     keyValueStore.set(IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY, 'false');
     navigation.navigate(platform.screen);
   };

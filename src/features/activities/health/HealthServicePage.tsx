@@ -7,17 +7,13 @@ import {ScrollView, Text, YStack} from '@/ui';
 interface HealthServicePageProps {
   logo: ReactNode;
   service: string;
-  /** What the service is, and why to connect it. */
   texts: string[];
-  /** What connects it. */
   control: ReactNode;
   hasError: boolean;
   bg: '$surfacePrimary' | '$surfaceSecondary';
-  /** What a connected service offers. */
   children: ReactNode;
 }
 
-/** The page that connects the app to one health service. */
 export function HealthServicePage({logo, service, texts, control, hasError, bg, children}: HealthServicePageProps) {
   const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation();

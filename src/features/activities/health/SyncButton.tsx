@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, Text, Toast, XStack} from '@/ui';
 
-/** Starts a sync of the last 30 days, once for as long as it is shown. */
+/** Can only be pressed once. */
 export function SyncButton({onPress}: {onPress: () => void}) {
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
   const [isDisabled, setIsDisabled] = useState(false);

@@ -16,7 +16,7 @@ it.each([
   ['running ', undefined],
   ['still', undefined],
   ['constructor', undefined],
-])('takes "%s" for %s', (name, type) => {
+])('maps "%s" to %s', (name, type) => {
   expect(getSupportedActivityType(name)).toBe(type);
   expect(isSupportedActivityType(name)).toBe(type !== undefined);
 });

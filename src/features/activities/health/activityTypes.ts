@@ -1,8 +1,8 @@
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 
 /**
- * What the health platforms call the activities that the app knows: "Running" on iOS, "running.treadmill" on Android. Their
- * spelling alone keeps the two vocabularies apart.
+ * Activity names in Apple Health ("Running") and on Android ("running.treadmill"). They never clash, because their
+ * spelling differs.
  */
 const platformNames: Partial<Record<TrackingActivityType, string[]>> = {
   aerobics: ['aerobics'],
@@ -139,7 +139,6 @@ const typesByPlatformName = new Map(
   Object.entries(platformNames).flatMap(([type, names]) => names.map(name => [name, type as TrackingActivityType])),
 );
 
-/** The app's type of an activity that a health platform names so; nothing for what the app doesn't import. */
 export const getSupportedActivityType = (name: string) => typesByPlatformName.get(name);
 
 export const isSupportedActivityType = (name: string) => typesByPlatformName.has(name);

@@ -9,14 +9,14 @@ import type {ActivitySample, DailySteps} from '@/platform/health.types';
 
 import {getSupportedActivityType} from './activityTypes';
 
-/** Shorter ones are mostly a phone's own guesses. */
+/** Shorter activities are mostly false detections by the phone. */
 const MIN_DURATION_IN_SECONDS = 300;
 
-/** The same for the same activity every time it is read: the server adds an activity only once. */
+/** Must be stable, because the server uses it to skip duplicates. */
 const getExternalId = ({id, activityName, start, end}: ActivitySample) =>
   id ?? `${activityName}-${start.getTime()}-${end.getTime()}`;
 
-/** What the server is told about the phone's activities, the newest first. */
+/** Newest first. */
 export const toActivityLogs = (
   samples: ActivitySample[],
   source: TrackingActivitySource,
@@ -39,6 +39,6 @@ export const toActivityLogs = (
       };
     });
 
-/** A day's steps count from midnight where the phone is. */
+/** A day starts at midnight in the phone's time zone. */
 export const toDailyStepLogs = (days: DailySteps[]): TrackingStepLogSyncLogInput[] =>
   days.map(({day, count}) => ({trackedAt: parseISO(day).toISOString(), count: Math.round(count)}));

@@ -16,7 +16,7 @@ import {health} from '@/platform/health';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {timeZone} from '@/platform/timeZone';
 import {createDemoBackend} from '@demo/backend';
-import {answerWith, logIn} from '@testing/renderScreen';
+import {connectBackend, logIn} from '@testing/renderScreen';
 
 import {importedActivitiesCountAtom, syncHealthData} from './healthSync';
 
@@ -27,9 +27,9 @@ const phone = jest.mocked(health);
 
 const run = {activityName: 'running', start: subMinutes(new Date(), 90), end: subMinutes(new Date(), 60)};
 
-async function signedInPhone() {
+async function prepare() {
   const backend = createDemoBackend();
-  answerWith(backend);
+  connectBackend(backend);
   const client = createGraphQLClient(await logIn('client@demo.test'));
   const onPermissionMissing = jest.fn<void, [resume: () => void]>();
   const countRuns = () =>
@@ -40,8 +40,8 @@ async function signedInPhone() {
   return {backend, countRuns, onPermissionMissing, sync: () => syncHealthData({client, onPermissionMissing})};
 }
 
-/** As if the last start was a while ago. */
-const letMinutesPass = () => saveIntegrationSyncStartDate(subMinutes(new Date(), 2));
+/** Moves the last start into the past. */
+const backdateLastStart = () => saveIntegrationSyncStartDate(subMinutes(new Date(), 2));
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -55,14 +55,14 @@ beforeEach(() => {
 });
 
 it.each(['useHealthIntegration_SyncActivities', 'useHealthIntegration_SyncSteps'])(
-  'sends everything again after %s failed, and adds nothing twice',
+  'resends everything if %s fails, without creating duplicates',
   async match => {
-    const {backend, sync, countRuns} = await signedInPhone();
+    const {backend, sync, countRuns} = await prepare();
     backend.faults.add({match, message: 'The server is tired', times: 1});
     await sync();
     expect(getIntegrationLastSyncDate()).toBeNull();
 
-    letMinutesPass();
+    backdateLastStart();
     await sync();
     expect(getIntegrationLastSyncDate()).not.toBeNull();
     expect(countRuns()).toBe(1);
@@ -71,8 +71,8 @@ it.each(['useHealthIntegration_SyncActivities', 'useHealthIntegration_SyncSteps'
   },
 );
 
-it('sends the steps when the activities cannot be read, and both the next time', async () => {
-  const {backend, sync} = await signedInPhone();
+it("sends the steps if the activities can't be read, and retries both later", async () => {
+  const {backend, sync} = await prepare();
   phone.getActivities.mockRejectedValueOnce(new Error('The store is locked'));
   await sync();
   expect(
@@ -84,23 +84,23 @@ it('sends the steps when the activities cannot be read, and both the next time',
   expect(getIntegrationLastSyncDate()).toBeNull();
 });
 
-it('runs once at a time, however long it takes', async () => {
-  const {sync} = await signedInPhone();
+it("doesn't start a second sync while one is running", async () => {
+  const {sync} = await prepare();
   let answer = () => {};
   phone.getActivities.mockReturnValueOnce(new Promise(resolve => (answer = () => resolve([run]))));
   const first = sync();
-  letMinutesPass();
+  backdateLastStart();
   await sync();
   answer();
   await first;
   expect(phone.getActivities).toHaveBeenCalledTimes(1);
 });
 
-it('reads a whole month again when that was asked for during a run', async () => {
-  const {sync} = await signedInPhone();
+it('reads a full month if that was requested during a sync', async () => {
+  const {sync} = await prepare();
   await sync();
   saveIntegrationLastSyncDate(subMinutes(new Date(), 11));
-  letMinutesPass();
+  backdateLastStart();
   phone.getActivities.mockImplementationOnce(async () => {
     removeIntegrationLastSyncDate();
     return [];
@@ -109,8 +109,8 @@ it('reads a whole month again when that was asked for during a run', async () =>
   expect(getIntegrationLastSyncDate()).toBeNull();
 });
 
-it('waits after a journey until the app counts by the new time zone', async () => {
-  const {sync} = await signedInPhone();
+it('waits for a restart after a time zone change', async () => {
+  const {sync} = await prepare();
   jest.spyOn(timeZone, 'isOutdated').mockReturnValueOnce(true);
   await sync();
   expect(phone.getActivities).not.toHaveBeenCalled();
@@ -118,8 +118,8 @@ it('waits after a journey until the app counts by the new time zone', async () =
   expect(phone.getActivities).toHaveBeenCalled();
 });
 
-it('waits for nobody when the permission is gone, and goes on once it is back', async () => {
-  const {sync, onPermissionMissing, countRuns} = await signedInPhone();
+it('finishes without a permission, and resumes once it is granted', async () => {
+  const {sync, onPermissionMissing, countRuns} = await prepare();
   phone.hasPermission.mockResolvedValueOnce(false);
   await sync();
   expect(phone.getActivities).not.toHaveBeenCalled();
@@ -129,12 +129,12 @@ it('waits for nobody when the permission is gone, and goes on once it is back', 
   await waitFor(() => expect(countRuns()).toBe(1));
 });
 
-it('switches itself off on a phone without a health store, and reads nothing while off', async () => {
-  const {sync} = await signedInPhone();
+it('turns itself off without a health store, and stays off', async () => {
+  const {sync} = await prepare();
   phone.connect.mockResolvedValueOnce({success: false, message: 'None'});
   await sync();
   expect(getIsIntegrationEnabled()).toBe(false);
-  letMinutesPass();
+  backdateLastStart();
   await sync();
   expect(phone.getActivities).not.toHaveBeenCalled();
 });

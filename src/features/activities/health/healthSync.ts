@@ -21,34 +21,33 @@ import {timeZone} from '@/platform/timeZone';
 import {phoneReaders} from './readers';
 import {getSyncStartDay, isSyncDue} from './syncSchedule';
 
-/** Activities that have come in since the user was last told. */
+/** Imported activities that the user hasn't been told about yet. */
 export const importedActivitiesCountAtom = atom(0);
 
 interface Sync {
   client: ApolloClient;
-  /** Called when the user no longer lets the app read; `resume` goes on once they do. */
+  /** Called if the user has revoked the permission. Call `resume` once they have granted it again. */
   onPermissionMissing: (resume: () => void) => void;
 }
 
-/** Brings the phone's latest activities and steps to the server, if it is time to. Cheap to call often. */
+/** Syncs the phone's activities and steps with the server if a sync is due. Cheap to call often. */
 export async function syncHealthData({client, onPermissionMissing}: Sync) {
   const now = new Date();
-  // After a journey `Date` counts the days of the zone before, until the app has started anew.
+  // After a time zone change, `Date` uses the old zone until the app restarts.
   if (isRunning || !getIsIntegrationEnabled() || timeZone.isOutdated()) return;
   if (!isSyncDue(now, getIntegrationSyncStartDate(), getIntegrationLastSyncDate())) return;
   saveIntegrationSyncStartDate(now);
-  await runAlone(async () => {
+  await runExclusively(async () => {
     const access = await getAccess();
     if (access === 'granted') await sendHealthData(client);
-    // Nothing waits for the user's answer: it may never come.
-    if (access === 'missing') onPermissionMissing(() => void runAlone(() => sendHealthData(client)));
+    // Don't wait for the user: they may never respond.
+    if (access === 'missing') onPermissionMissing(() => void runExclusively(() => sendHealthData(client)));
   });
 }
 
 let isRunning = false;
 
-/** One run at a time, whichever screen asks for it. */
-async function runAlone(run: () => Promise<void>) {
+async function runExclusively(run: () => Promise<void>) {
   if (isRunning) return;
   isRunning = true;
   try {
@@ -74,15 +73,15 @@ async function getAccess(): Promise<'granted' | 'missing' | 'unavailable'> {
 async function sendHealthData(client: ApolloClient) {
   const lastSync = getIntegrationLastSyncDate();
   const startDay = getSyncStartDay(new Date(), lastSync);
-  const wereSent = await Promise.all([syncGFActivities(client, startDay), syncGFSteps(client, startDay)]);
-  if (wereSent.some(Boolean)) showChanges(client);
-  // Only what has arrived counts: after a failure the next run starts from the same day. It also does when the user has asked
-  // for a whole month meanwhile, which forgets the date.
+  const results = await Promise.all([syncGFActivities(client, startDay), syncGFSteps(client, startDay)]);
+  if (results.some(Boolean)) refetchTracking(client);
+  // The next sync must start from the same day if this one has failed, or if the user has requested a full month in the
+  // meantime, which resets the date.
   const isSameDate = lastSync?.getTime() === getIntegrationLastSyncDate()?.getTime();
-  if (wereSent.every(Boolean) && isSameDate) saveIntegrationLastSyncDate(new Date());
+  if (results.every(Boolean) && isSameDate) saveIntegrationLastSyncDate(new Date());
 }
 
-/** Of whichever health service the phone has. */
+/** Works with Apple Health too, despite the name. */
 async function syncGFActivities(client: ApolloClient, startDay: Date) {
   const logs = await phoneReaders.getActivities(startDay);
   if (!logs) return false;
@@ -107,7 +106,6 @@ async function syncGFSteps(client: ApolloClient, startDay: Date) {
   );
 }
 
-/** Whether it arrived. */
 async function sendOrReport(module: string, send: () => Promise<unknown>) {
   try {
     await send();
@@ -118,10 +116,10 @@ async function sendOrReport(module: string, send: () => Promise<unknown>) {
   }
 }
 
-/** The list of what to ask again is long, and the app starts without it. */
-function showChanges(client: ApolloClient) {
+/** Loaded on demand, because the list of queries is large and not needed at startup. */
+function refetchTracking(client: ApolloClient) {
   import('@/shared/tracking').then(
     ({trackingQueries}) => refetchActive(client, trackingQueries),
-    () => undefined, // the screens ask when they are opened next
+    () => undefined, // screens refetch when they are opened
   );
 }

@@ -1,4 +1,4 @@
-/* oxlint-disable vexia/no-raw-colors -- the services' own colours */
+/* oxlint-disable vexia/no-raw-colors -- the services' brand colours */
 import {Path, Rect, Svg} from 'react-native-svg';
 
 interface ServiceLogoProps {

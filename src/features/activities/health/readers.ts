@@ -5,7 +5,7 @@ import {IS_IOS} from '@/platform/target';
 
 import {toActivityLogs, toDailyStepLogs} from './healthLogs';
 
-/** Nothing when the phone fails: the sync then leaves that part for the next time. */
+/** Returns null if reading fails. The next sync then includes this part again. */
 async function readOrReport<Logs>(module: string, read: () => Promise<Logs>) {
   try {
     return await read();
@@ -31,7 +31,6 @@ export const getAppleHealthKitActivities = (startDate: Date) =>
 export const getAppleHealthKitSteps = (startDate: Date) =>
   readOrReport('getAHKActivities', async () => toDailyStepLogs(await health.getDailySteps(startDate)));
 
-/** The readers of the phone that the app runs on. */
 export const phoneReaders = IS_IOS
   ? {
       source: TrackingActivitySource.AppleHealth,

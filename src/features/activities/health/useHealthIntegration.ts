@@ -12,13 +12,12 @@ import {Dialog, Toast} from '@/ui';
 
 import {syncHealthData} from './healthSync';
 
-/** Syncing this phone's activities and steps: start it, start it over, switch it off. */
 export function useHealthIntegration() {
   const client = useApolloClient();
   const [isIntegrationsEnabled, setIntegrationsEnabled] = useState(getIsIntegrationEnabled);
   const {t} = useMobileTranslation({keyPrefix: 'integration.missing_physical_activity_permission_dialog'});
 
-  /** Stops the sync at once. What the phone lets this app read stays a matter of the phone's settings. */
+  /** Stops syncing. The permission itself can only be revoked in the phone's settings. */
   const disableGoogleFit = useCallback(() => {
     saveCurrentIntegrationStatus(false);
     setIntegrationsEnabled(false);
@@ -50,7 +49,6 @@ export function useHealthIntegration() {
     [client, askForPermission],
   );
 
-  /** Sends the last 30 days again. */
   const resync = useCallback(() => {
     removeIntegrationLastSyncDate();
     sync();

@@ -23,11 +23,14 @@ it.each([
   ['walking', 'moderate', 54, 15, 50, 45],
   ['tennis', 'low', 70, 0, 0, 0],
   ['hiking', 'low', 70, 30, NaN, NaN],
-] as const)('%s, %s, at %i kg for %i min burns %i, exactly %i', (activity, intensity, weight, minutes, tens, ones) => {
-  const effort = {activity, intensity, weightInKg: weight, durationInMinutes: minutes};
-  expect(calculateCalories(effort)).toBe(tens);
-  expect(calculateCalories({...effort, roundTo: 'ones'})).toBe(ones);
-});
+] as const)(
+  '%s with %s intensity at %i kg for %i min burns %i kcal, or %i without rounding',
+  (activity, intensity, weight, minutes, tens, ones) => {
+    const effort = {activity, intensity, weightInKg: weight, durationInMinutes: minutes};
+    expect(calculateCalories(effort)).toBe(tens);
+    expect(calculateCalories({...effort, roundTo: 'ones'})).toBe(ones);
+  },
+);
 
 const run: ActivityLog = {
   __typename: 'TrackingActivityLog',
@@ -58,12 +61,12 @@ const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
   return {traits, defaults, validate};
 };
 
-describe('an activity that fulfils a task', () => {
+describe('an activity for a planner task', () => {
   const now = new Date(2026, 2, 4, 10, 50);
   it.each([
-    ['on the day of the task', new Date(2026, 2, 2, 18), 2],
-    ['today where the task lies ahead', new Date(2026, 2, 6, 18), 4],
-  ])('counts %s', (_case, time, expected) => {
+    ['the day of the task', new Date(2026, 2, 2, 18), 2],
+    ['today if the task is due later', new Date(2026, 2, 6, 18), 4],
+  ])('starts with %s', (_case, time, expected) => {
     const plannedAt = time.toISOString();
     const {date, duration} = getDefaultValues(undefined, {
       customActivityName: undefined,
@@ -72,12 +75,12 @@ describe('an activity that fulfils a task', () => {
       now,
     });
     expect(date.getDate()).toBe(expected);
-    // Nobody has said yet how long it took.
+    // The duration isn't known yet.
     expect(duration).toBe('');
   });
 });
 
-describe('the form', () => {
+describe('activity form', () => {
   it.each([
     ['running', {duration: '30', distance: ''}, 'error.required'],
     ['running', {duration: '30', distance: '0'}, 'error.must_be_larger_than_0'],
@@ -95,7 +98,7 @@ describe('the form', () => {
     ['custom', {duration: '30', activityName: 'Padel', calories: '1,000,5'}, 'error.must_be_a_number'],
     ['custom', {duration: '30', activityName: 'Padel', calories: '10000'}, 'error.must_be_less_than 10000'],
     ['strengthTraining', {duration: '30', calories: '10000'}, undefined],
-  ] as const)('takes of %s %j, or says %s', (type, values, message) =>
+  ] as const)('validates %s with %j: %s', (type, values, message) =>
     expect(openForm(type).validate(values).error?.issues[0]?.message).toBe(message),
   );
 
@@ -106,14 +109,14 @@ describe('the form', () => {
       {source: 'gps', distanceInMeters: 0, durationInSeconds: 20, comment: 'a'.repeat(501)},
     ],
     ['a short log', 'running', {distanceInMeters: null, durationInSeconds: 20}],
-    ['one without a name', 'custom', {}],
-  ] as const)('asks nothing of what the client keeps: %s', (_, type, details) => {
+    ['a custom activity without a name', 'custom', {}],
+  ] as const)("accepts stored values that the client doesn't change: %s", (_, type, details) => {
     const {validate} = openForm(type, {...run, type, ...details});
     expect(validate({rating: 4}).success).toBe(true);
     expect(validate({duration: '-5'}).success).toBe(false);
   });
 
-  it('logs the chosen day at the present time, in the units of the server', () => {
+  it("submits the selected day with the current time, in the server's units", () => {
     const {validate, traits} = openForm('running');
     const data = validate({
       date: new Date(2026, 1, 28, 10, 50),
@@ -140,7 +143,7 @@ describe('the form', () => {
     ['running', {intensity: 'low'}, {additionalStats: {intensity: 'low'}, energyInCalories: 700}],
     ['custom', {duration: '45'}, {durationInSeconds: 2700}],
     ['custom', {calories: ''}, {energyInCalories: null}],
-  ] as const)('of a changed %s log sends %j anew, and the rest as it is stored', (type, values, sent) => {
+  ] as const)('updates only the changed values of a %s log: %j', (type, values, sent) => {
     const {validate, traits} = openForm(type, {...run, type});
     const data = validate({activityName: 'Padel', ...values}).data!;
     const record = formatFormData(data, {...traits, estimatedCalories: 700, metersInUnit: 1000, now: new Date()});
@@ -159,10 +162,10 @@ describe('the form', () => {
   });
 
   it.each([
-    ['what the weight gives', {}, 440],
-    ['the stored figure without a weight', {bodyWeight: undefined}, 5],
-    ['nothing without a duration', {duration: ''}, 0],
-    ['the stored figure without an intensity', {intensity: null}, 5],
+    ['calories from the body weight', {}, 440],
+    ['the stored calories without a body weight', {bodyWeight: undefined}, 5],
+    ['0 without a duration', {duration: ''}, 0],
+    ['the stored calories without an intensity', {intensity: null}, 5],
   ] as const)('estimates %s', (_, options, calories) =>
     expect(
       estimateCalories({
@@ -177,14 +180,14 @@ describe('the form', () => {
   );
 });
 
-describe('the activities to choose from', () => {
-  it('are all that can be logged, by name', () => {
+describe('activity picker', () => {
+  it('lists all supported activities by name', () => {
     const all = getAllActivities(type => (type === 'zumba' ? 'Aqua' : type));
     expect(all).toHaveLength(44);
     expect(all.slice(0, 3).map(({name}) => name)).toEqual(['aerobics', 'americanFootball', 'Aqua']);
   });
 
-  it('begin with what most do and what the client did, each once', () => {
+  it('lists common and recent activities first, without duplicates', () => {
     const done = (type: 'running' | 'swimming' | 'custom' | 'hiking', customActivityName: string | null = null) => ({
       __typename: 'TrackingActivityLog' as const,
       id: '',

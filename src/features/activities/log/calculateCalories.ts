@@ -2,7 +2,7 @@ import {TrackingActivityLogIntensity as Intensity, TrackingActivityType as Type}
 
 export const INTENSITIES = [Intensity.Low, Intensity.Moderate, Intensity.High];
 
-/** Kilocalories for each kilogram and hour, by intensity. */
+/** Kilocalories per kilogram and hour: low, moderate and high intensity. */
 const ACTIVITY_MET_VALUES: Partial<Record<Type, readonly [number, number, number]>> = {
   [Type.AmericanFootball]: [4.21, 5.25, 6.44],
   [Type.Badminton]: [3.39, 4.51, 5.63],
@@ -50,7 +50,7 @@ const ACTIVITY_MET_VALUES: Partial<Record<Type, readonly [number, number, number
   [Type.Meditation]: [2.51, 2.51, 2.51],
 };
 
-interface Effort {
+interface CalorieOptions {
   activity: Type;
   intensity: Intensity;
   weightInKg: number;
@@ -58,10 +58,16 @@ interface Effort {
   roundTo?: 'tens' | 'ones';
 }
 
-/** An estimate in whole kilocalories. Of an activity that isn't in the table it is no finite number. */
-export function calculateCalories({activity, intensity, weightInKg, durationInMinutes, roundTo = 'tens'}: Effort) {
+/** Returns an estimate in whole kilocalories, or `NaN` if the activity isn't in the table. */
+export function calculateCalories({
+  activity,
+  intensity,
+  weightInKg,
+  durationInMinutes,
+  roundTo = 'tens',
+}: CalorieOptions) {
   const met = ACTIVITY_MET_VALUES[activity]?.[INTENSITIES.indexOf(intensity)] ?? NaN;
   const calories = Math.round(met * weightInKg * (durationInMinutes / 60));
-  // Twice: what is stored was rounded so.
+  // Round twice, like the stored values.
   return roundTo === 'tens' ? Math.round(calories / 10) * 10 : calories;
 }

@@ -35,14 +35,14 @@ const run: TrackingActivityLog = {
   additionalStats: {avgPace: 2.5, intensity: null},
 };
 
-/** A backend on which the client has done just this. */
+/** A backend with a client who has these activities. */
 function backendWith(...logs: Partial<TrackingActivityLog>[]) {
   const backend = createDemoBackend();
   getDemoClient(backend).activities = logs.map(log => ({...run, ...log}));
   return backend;
 }
 
-const Nothing = () => null;
+const EmptyScreen = () => null;
 const OVERVIEW = 'ActivityOverviewActivityScreen';
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const route = () => navigationRef.getCurrentRoute();
@@ -50,8 +50,8 @@ const route = () => navigationRef.getCurrentRoute();
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 afterEach(() => jest.useRealTimers());
 
-describe('the form', () => {
-  it('logs a run once, however often it is pressed and though the answer is lost, and shows the overview', async () => {
+describe('activity form', () => {
+  it('logs a run once after a double tap and a lost response, then opens the overview', async () => {
     const backend = backendWith();
     await renderScreen(LogActivityScreen, {backend, params: {type: 'running'}, leadsTo: [OVERVIEW]});
     expect(screen.getByRole('button', {name: 'Add'})).toBeDisabled();
@@ -68,7 +68,7 @@ describe('the form', () => {
     ]);
   });
 
-  describe('for a planned task', () => {
+  describe('for a planner task', () => {
     const Stack = createStack();
     const open = (onSave: () => Promise<void>) =>
       act(() => navigationRef.navigate('LogActivityScreen', {type: 'tennis', onSave}));
@@ -77,7 +77,7 @@ describe('the form', () => {
       await renderScreen(
         () => (
           <Stack.Navigator>
-            <Stack.Screen name="Today" component={Nothing} />
+            <Stack.Screen name="Today" component={EmptyScreen} />
             <Stack.Screen name="LogActivityScreen" component={LogActivityScreen} />
           </Stack.Navigator>
         ),
@@ -95,7 +95,7 @@ describe('the form', () => {
       await waitFor(() => expect(route()?.name).toBe('Today'));
     };
 
-    it('says when only the task of a log can’t be completed, repeats that alone, and closes', async () => {
+    it('retries only the task if completing it fails, then closes', async () => {
       const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
       const backend = await start(onSave);
       await press('Add');
@@ -133,7 +133,7 @@ describe('the form', () => {
     );
   });
 
-  it('asks before what was entered goes, but not who has chosen to log nothing', async () => {
+  it('confirms before discarding input, but not after skipping', async () => {
     const onSkip = jest.fn();
     const params = {type: 'tennis', onSkip};
     await renderScreen(LogActivityScreen, {params});
@@ -148,7 +148,7 @@ describe('the form', () => {
     expect(onSkip).toHaveBeenCalledTimes(1);
   });
 
-  it('knows after the app’s end what was entered, and what of it has arrived', async () => {
+  it('restores the draft after a restart, and recognises an activity that has arrived', async () => {
     const backend = backendWith();
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
     await open();
@@ -170,7 +170,7 @@ describe('the form', () => {
     expect(getDemoClient(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
   });
 
-  it('ticks its task, too, when it turns out after the app’s end to be stored', async () => {
+  it('completes the planner task if the activity turns out to be saved after a restart', async () => {
     const backend = backendWith();
     const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis', onSave}});
@@ -190,7 +190,7 @@ describe('the form', () => {
     expect(getDemoClient(backend).activities).toHaveLength(1);
   });
 
-  it('stays on the day on which it was entered, also through the app’s end', async () => {
+  it('keeps the day on which a draft was entered, even after a restart', async () => {
     const backend = backendWith();
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
     await open();
@@ -204,7 +204,7 @@ describe('the form', () => {
     expect(isSameDay(getDemoClient(backend).activities[0]!.trackedAt!, day)).toBe(true);
   });
 
-  it('counts today, though the form stood open over a night before', async () => {
+  it("uses today's date if an empty form was left open overnight", async () => {
     const backend = backendWith();
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
     await open();
@@ -222,7 +222,7 @@ describe('the form', () => {
     expect(isToday(getDemoClient(backend).activities[0]!.trackedAt!)).toBe(true);
   });
 
-  it('changes the comment of a recorded run, and nothing else', async () => {
+  it('changes only the comment of a recorded run', async () => {
     const activity = {...run, distanceInMeters: 0, durationInSeconds: 20};
     const backend = backendWith(activity);
     const before = structuredClone(activity);
@@ -235,8 +235,8 @@ describe('the form', () => {
   });
 });
 
-describe('the picker', () => {
-  it('finds by name, also with a typo, and hands the choice on', async () => {
+describe('AddActivityScreen', () => {
+  it('finds activities despite typos, and returns the selection', async () => {
     const handleChooseActivity = jest.fn();
     await renderScreen(AddActivityScreen, {params: {handleChooseActivity}});
     expect(await screen.findByText('Popular')).toBeVisible();
@@ -255,7 +255,7 @@ describe('the picker', () => {
     ['Create custom activity', {type: 'custom'}],
     [/^Padel at noon/, {type: 'custom', customActivityName: 'Padel at noon'}],
     [/^Aerobics/, {type: 'aerobics'}],
-  ])('leads from %s to the form, with what is to follow', async (name, params) => {
+  ])('opens the log form for %s, and passes on the callback', async (name, params) => {
     const onComplete = jest.fn();
     const backend = backendWith({
       type: 'custom',
@@ -268,11 +268,11 @@ describe('the picker', () => {
   });
 });
 
-describe('the summary', () => {
+describe('activity summary', () => {
   const open = (backend: DemoBackend, params = {}) =>
     renderScreen(ActivityTrackerSummaryScreen, {backend, params: {activityId: 'run', ...params}});
 
-  it('shows what was done', async () => {
+  it("shows the activity's details", async () => {
     await open(backendWith({comment: 'Along the river'}));
     expect(await screen.findByText('Mar 4, 2026')).toBeVisible();
     for (const text of ['Running', '10 km', /^01:02:05/, '06:40 min/km', '685 calories', 'Along the river'])
@@ -280,7 +280,7 @@ describe('the summary', () => {
     expect(screen.getByRole('radio', {name: 'Good'})).toBeChecked();
   });
 
-  it('deletes an import after a question, and says so when that fails', async () => {
+  it('deletes an imported activity after a confirmation, and shows an error if it fails', async () => {
     const backend = backendWith({source: 'googleFit'});
     backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogArchive', message: 'broken', times: 1});
     await open(backend);
@@ -294,7 +294,7 @@ describe('the summary', () => {
     expect(getDemoClient(backend).activities).toEqual([]);
   });
 
-  it('has deleted an activity though the answer was lost', async () => {
+  it('reports a successful deletion if the response was lost', async () => {
     const backend = backendWith({}, {id: 'another'});
     await open(backend);
     await press('more menu');
@@ -305,27 +305,27 @@ describe('the summary', () => {
     expect(getDemoClient(backend).activities.map(({id}) => id)).toEqual(['another']);
   });
 
-  it('leaves a workout to its own history', async () => {
+  it("can't delete a workout", async () => {
     await open(backendWith({source: 'vexia'}));
     await press('more menu');
     expect(await screen.findByRole('button', {name: 'Edit'})).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Delete'})).toBeNull();
   });
 
-  it('has no menu where nothing may be changed', async () => {
+  it('has no menu if editing is disabled', async () => {
     await open(backendWith({}), {disableEditing: true});
     expect(await screen.findByText('Running')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'more menu'})).toBeNull();
   });
 
-  it('says that a deleted activity is no longer available', async () => {
+  it('shows that a deleted activity is no longer available', async () => {
     await open(backendWith({id: 'another'}));
     expect(await screen.findByText('No longer available')).toBeVisible();
     expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
   });
 });
 
-it('tries again to show what a client has done', async () => {
+it('YourActivitiesScreen can be retried after an error', async () => {
   const backend = backendWith({source: 'manual', trackedAt: new Date().toISOString()});
   backend.faults.add({match: 'activityHistory', message: 'broken', times: 1});
   await renderScreen(YourActivitiesScreen, {backend, params: {profileId: getDemoClient(backend).id}});

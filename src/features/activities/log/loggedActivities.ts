@@ -5,32 +5,36 @@ import {
   type ActivityHistoryQuery,
 } from '@/api/operations/activities/ActivityHistory.generated';
 import {
-  type TrackingActivityLogCreateInput,
   TrackingActivityLogByDate,
+  type TrackingActivityLogCreateInput,
   type TrackingActivitySource,
   type TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {getDayInterval} from '@/shared/periods';
 
-interface Listed {
+interface ListedActivity {
   trackedAt: string | null;
   type: TrackingActivityType | null;
   source: TrackingActivitySource | null;
 }
 
-type Sent = TrackingActivityLogCreateInput;
+type LogInput = TrackingActivityLogCreateInput;
 
-/** Where a saved activity would be found, should the answer be lost: among those of its day. */
-export const loggedActivities = ({profileId, type, source}: {profileId: string} & Pick<Sent, 'type' | 'source'>) => ({
+/** Finds a saved activity after a lost response, by searching the same day. */
+export const loggedActivities = ({
+  profileId,
+  type,
+  source,
+}: {profileId: string} & Pick<LogInput, 'type' | 'source'>) => ({
   query: ActivityHistoryDocument,
-  variables: ({trackedAt}: Pick<Sent, 'trackedAt'>) => ({
+  variables: ({trackedAt}: Pick<LogInput, 'trackedAt'>) => ({
     id: profileId,
     ...getDayInterval(trackedAt),
     byDate: TrackingActivityLogByDate.TrackedAt,
   }),
   items: (data: ActivityHistoryQuery) => data.profile?.trackingActivityHistory,
-  isSame: (log: Listed, {trackedAt}: Pick<Sent, 'trackedAt'>) =>
+  isSame: (log: ListedActivity, {trackedAt}: Pick<LogInput, 'trackedAt'>) =>
     log.type === type && log.source === source && isSameSecond(log.trackedAt ?? 0, trackedAt),
-  // Nobody logs two of a kind in one second.
+  // The type and the second identify an activity.
   isUnique: true,
 });

@@ -14,7 +14,7 @@ const getActivityTrackerSummaryScreen = lazyScreen(
   async () => (await import('./summary/ActivityTrackerSummaryScreen')).ActivityTrackerSummaryScreen,
 );
 
-/** Coaches have it too. */
+/** Also available to coaches. */
 export function useActivityHistoryScreens({Stack}: {Stack: AppStack}) {
   const {isClient} = useUser();
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});

@@ -3,8 +3,7 @@ import {type NavigationState, StackActions} from '@react-navigation/native';
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {closeScreens} from '@/shared/navigation';
 
-/** They have led to a saved activity, and have no more to say. */
-const PASSED_SCREENS = [
+const FLOW_SCREENS = [
   'AddActivityScreen',
   'LogActivityScreen',
   'StartActivityScreen',
@@ -13,10 +12,10 @@ const PASSED_SCREENS = [
   'GPSCreateActivityTrackerScreen',
 ];
 
-/** Shows a saved activity among the others of its kind, in place of what has led to it. To be dispatched. */
+/** Returns a navigation action that replaces the screens of the flow with the activity's overview. */
 export const showOverview = (activityType: TrackingActivityType) => (state: NavigationState) => {
   const overview = state.routes.findLastIndex(({name}) => name === 'ActivityOverviewActivityScreen');
   if (overview >= 0) return StackActions.pop(state.index - overview);
   const next = {name: 'ActivityOverviewActivityScreen', params: {activityType}};
-  return closeScreens(({name}) => PASSED_SCREENS.includes(name), next)(state);
+  return closeScreens(({name}) => FLOW_SCREENS.includes(name), next)(state);
 };

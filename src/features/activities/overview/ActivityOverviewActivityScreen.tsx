@@ -19,9 +19,9 @@ import {Card, Separator, YStack} from '@/ui';
 import {GoalStreak} from '../goals/GoalStreakWidget';
 import {TrackingGoalItem} from '../goals/TrackingGoalItem';
 import {DistanceChart, DurationChart} from './chart/ActivityChart';
-import {readGoals} from './goalsOfType';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
-import {PeriodTabs, type ShownPeriod} from './PeriodTabs';
+import {getOverviewGoals} from './overviewGoals';
+import {PeriodTabs, type SelectedPeriod} from './PeriodTabs';
 import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityBottomSheet} from './sheets/ActivityBottomSheet';
 import {FreeFormTrackerSheet} from './sheets/FreeFormTrackerSheet';
@@ -31,7 +31,6 @@ import {useActivityDetails} from './useActivityDetails';
 
 const pageOrScreen = 'ActivityOverviewScreen';
 
-/** A week or a month of one kind of activity: its days, its figures, its goals and its logs. */
 export function ActivityOverviewActivityScreen() {
   const {activityType} = useParams('ActivityOverviewActivityScreen');
   return (
@@ -41,7 +40,7 @@ export function ActivityOverviewActivityScreen() {
   );
 }
 
-const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod) {
+const ActivityPeriod = memo(function ActivityPeriod({period, range}: SelectedPeriod) {
   const {activityType} = useParams('ActivityOverviewActivityScreen');
   const {bottom} = useSafeAreaInsets();
   const {trackEvent} = useAnalyticsTracker();
@@ -62,7 +61,7 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
   });
   const {t} = useMobileTranslation();
   const isGPSActivity = isGPSTrackingActivity(activityType);
-  // A menu where there is more to do than to log, else a plus. What only a health service can log has neither.
+  // GPS activities have a menu, others a plus button. Activities that only health services can log have neither.
   useHeaderButton(
     'right',
     isSupportedTrackingActivity(activityType) &&
@@ -112,12 +111,12 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
   );
 });
 
-interface PeriodDetailsProps extends ShownPeriod, ReturnType<typeof useActivityDetails> {
+interface PeriodDetailsProps extends SelectedPeriod, ReturnType<typeof useActivityDetails> {
   activityType: TrackingActivityType;
   onPressGoal: () => void;
 }
 
-/** Everything above the logs. It stands still while they are asked for again. */
+/** Everything above the logs. Memoized, so that it doesn't re-render while they are refetched. */
 const PeriodDetails = memo(function PeriodDetails({
   activityType,
   period,
@@ -125,16 +124,16 @@ const PeriodDetails = memo(function PeriodDetails({
   KPIs,
   goals,
   history,
-  isCompletionKnown,
-  isKnown,
+  isCompletionLoaded,
+  areDaysLoaded,
   isLoading,
   hasFailed,
   refresh,
   onPressGoal,
 }: PeriodDetailsProps) {
-  const {weeklyGoal, isTimeCharted, chartedGoals} = readGoals(goals);
+  const {weeklyGoal, showsDuration, chartedGoals} = getOverviewGoals(goals);
   const hasDistance = ACTIVITIES_WITH_DISTANCE.has(activityType);
-  const Chart = hasDistance && !isTimeCharted ? DistanceChart : DurationChart;
+  const Chart = hasDistance && !showsDuration ? DistanceChart : DurationChart;
   return (
     <YStack>
       <YStack bg="$surfacePrimary">
@@ -142,13 +141,13 @@ const PeriodDetails = memo(function PeriodDetails({
         <Chart
           period={period}
           range={range}
-          logs={isKnown ? KPIs?.aggregatedLogs : undefined}
+          logs={areDaysLoaded ? KPIs?.aggregatedLogs : undefined}
           goals={chartedGoals}
           isLoading={isLoading}
-          isUnknown={!isKnown}
+          isUnknown={!areDaysLoaded}
         />
         {(KPIs || isLoading) && (
-          <Figures KPIs={KPIs} type={activityType} history={isCompletionKnown ? history : undefined} />
+          <ActivityStats KPIs={KPIs} type={activityType} history={isCompletionLoaded ? history : undefined} />
         )}
         <Separator />
       </YStack>
@@ -172,11 +171,11 @@ const PeriodDetails = memo(function PeriodDetails({
   );
 });
 
-interface FiguresProps extends Pick<ReturnType<typeof useActivityDetails>, 'KPIs' | 'history'> {
+interface ActivityStatsProps extends Pick<ReturnType<typeof useActivityDetails>, 'KPIs' | 'history'> {
   type: TrackingActivityType;
 }
 
-function Figures({KPIs, type, history}: FiguresProps) {
+function ActivityStats({KPIs, type, history}: ActivityStatsProps) {
   if (ACTIVITIES_WITH_DISTANCE.has(type)) return <DistanceActivityOverviewKPIs KPIs={KPIs} type={type} />;
   if (type === TrackingActivityType.FitnessWorkout) {
     return <WorkoutActivityOverviewKPIs KPIs={KPIs} workoutHistory={history} />;

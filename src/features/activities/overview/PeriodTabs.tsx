@@ -4,30 +4,29 @@ import {type ComponentType, useDeferredValue, useMemo, useState} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useToday} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
-import {type DateRange, DateNavigator, getDateRangeForPeriod, Period} from '@/shared/periods';
+import {DateNavigator, type DateRange, getDateRangeForPeriod, Period} from '@/shared/periods';
 import {Tabs, YStack} from '@/ui';
 
 const periods = [Period.Week, Period.Month];
 
-export interface ShownPeriod {
+export interface SelectedPeriod {
   period: Period;
   range: DateRange;
 }
 
 interface PeriodTabsProps {
-  /** Whose overview it is, for the events. */
   analytics: {pageOrScreen: string; activityType: string};
-  /** What a period holds. Give it a memoised component: a press is answered before it is drawn anew. */
-  Page: ComponentType<ShownPeriod>;
+  /** Content of a period. Must be memoized, so that the tabs respond before it re-renders. */
+  Page: ComponentType<SelectedPeriod>;
 }
 
-/** A tab for weeks and one for months, each with the way to earlier ones. A pressed tab begins with the present. */
+/** Tabs for weeks and months. Switching tabs returns to the current period. */
 export function PeriodTabs({analytics, Page}: PeriodTabsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {dateLocale: locale} = useDateLocale();
   const {trackEvent} = useAnalyticsTracker();
   const today = useToday();
-  const present = useMemo(
+  const currentRanges = useMemo(
     () => ({
       [Period.Week]: getDateRangeForPeriod({period: Period.Week, date: today, locale}),
       [Period.Month]: getDateRangeForPeriod({period: Period.Month, date: today, locale}),
@@ -35,22 +34,22 @@ export function PeriodTabs({analytics, Page}: PeriodTabsProps) {
     [today, locale],
   );
   const [period, setPeriod] = useState<Period>(Period.Week);
-  // Without one it is the present, also when another week begins.
-  const [earlier, setEarlier] = useState<DateRange>();
-  const range = earlier ?? present[period];
-  const shown = useMemo((): ShownPeriod => ({period, range}), [period, range]);
-  const drawn = useDeferredValue(shown);
+  // Undefined means the current period, which moves on when a new week or month starts.
+  const [pastRange, setPastRange] = useState<DateRange>();
+  const range = pastRange ?? currentRanges[period];
+  const current = useMemo((): SelectedPeriod => ({period, range}), [period, range]);
+  const deferred = useDeferredValue(current);
 
   const track = (action: string, details?: {numberOfDaysBack: number}) =>
     trackEvent({...analytics, ...details, feature: 'ActivityOverview', action});
   const selectTab = (index: number) => {
     const selected = periods[index] ?? Period.Week;
     setPeriod(selected);
-    setEarlier(undefined);
+    setPastRange(undefined);
     if (selected === Period.Month) track('MonthlyViewSelected');
   };
   const changeRange = (chosen: DateRange) => {
-    setEarlier(chosen[1] < today ? chosen : undefined);
+    setPastRange(chosen[1] < today ? chosen : undefined);
     track('DateRangeChanged', {numberOfDaysBack: differenceInCalendarDays(today, chosen[0])});
   };
   return (
@@ -62,8 +61,12 @@ export function PeriodTabs({analytics, Page}: PeriodTabsProps) {
         title: t(key),
         component: (
           <YStack f={1}>
-            <DateNavigator period={key} range={key === period ? range : present[key]} onRangeChange={changeRange} />
-            {key === drawn.period && <Page {...drawn} />}
+            <DateNavigator
+              period={key}
+              range={key === period ? range : currentRanges[key]}
+              onRangeChange={changeRange}
+            />
+            {key === deferred.period && <Page {...deferred} />}
           </YStack>
         ),
       }))}

@@ -6,9 +6,9 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {getDemoClient} from '@testing/getDemoClient';
-import {giveNothingForZero} from '@testing/giveNothingForZero';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {returnNullForZero} from '@testing/returnNullForZero';
 import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
 import {waitMs} from '@testing/waitMs';
@@ -29,7 +29,7 @@ const log = (details: Partial<TrackingActivityLog>): TrackingActivityLog => ({
   ...details,
 });
 
-/** A backend on which the client has done just this. */
+/** A backend with a client who has these activities. */
 function backendWith(...logs: TrackingActivityLog[]) {
   const backend = createDemoBackend();
   getDemoClient(backend).activities = logs;
@@ -47,8 +47,8 @@ const route = () => navigationRef.getCurrentRoute();
 
 afterEach(() => jest.useRealTimers());
 
-describe('the overview', () => {
-  it('shows a week of running in figures, its goal and its logs, and tries again what failed', async () => {
+describe('activity overview', () => {
+  it('shows stats, goal and logs of a week, and can be retried if another week fails to load', async () => {
     const lastWeek = subWeeks(new Date(), 1).toISOString();
     const backend = backendWith(log({}), log({id: 'earlier', trackedAt: lastWeek, distanceInMeters: 5000}));
     await openOverview('running', backend);
@@ -67,7 +67,7 @@ describe('the overview', () => {
     expect(route()).toMatchObject({name: 'ActivityTrackerSummaryScreen', params: {activityId: 'earlier'}});
   });
 
-  it('has no figures where the server has none, and tries again', async () => {
+  it('hides the stats if they are missing in a partial response, and can be retried', async () => {
     const backend = backendWith(log({}));
     backend.faults.add({match: DETAILS, field: 'trackingActivitiesKPIs', message: 'broken', times: 1});
     await openOverview('running', backend);
@@ -78,7 +78,7 @@ describe('the overview', () => {
     expect(await screen.findByText('Sessions')).toBeVisible();
   });
 
-  it('doesn’t say that there are no activities when their list has failed', async () => {
+  it('shows an error, not "No activities yet", if only the list fails to load', async () => {
     const backend = backendWith(log({}));
     backend.faults.add({match: DETAILS, field: 'trackingActivityHistory', times: 1});
     await openOverview('running', backend);
@@ -92,10 +92,10 @@ describe('the overview', () => {
   it.each([
     ['running', 'trackingActivitiesKPIs.0.distanceInMeters', 'Distance', /^0.* km/],
     ['fitnessWorkout', 'workoutActivity.completionPct', 'Average completed', '100%'],
-  ])('of %s claims no figure without %s, and tries again', async (type, field, name, wrong) => {
+  ])('shows a dash for %s without %s, and can be retried', async (type, field, name, wrong) => {
     const backend = createDemoBackend();
     const {activities} = getDemoClient(backend);
-    // On the first day of a week its client hasn't trained yet.
+    // The client hasn't trained yet on the first day of a week.
     activities.find(activity => activity.type === 'fitnessWorkout')!.trackedAt = new Date().toISOString();
     activities.push(log({}));
     backend.faults.add({match: DETAILS, field, times: 1});
@@ -109,9 +109,9 @@ describe('the overview', () => {
   });
 
   it.each([
-    ['a figure that fails later and is known', 'trackingActivitiesKPIs.0.distanceInMeters'],
-    ['what has failed of another kind of activity', 'workoutActivity.completionPct'],
-  ])('says nothing of %s', async (_, field) => {
+    ['a cached value fails in a refetch', 'trackingActivitiesKPIs.0.distanceInMeters'],
+    ['a value of another activity type fails', 'workoutActivity.completionPct'],
+  ])('shows no error if %s', async (_, field) => {
     const backend = createDemoBackend();
     const client = getDemoClient(backend);
     const workout = client.activities.find(({type}) => type === 'fitnessWorkout')!;
@@ -122,15 +122,15 @@ describe('the overview', () => {
     const fetch = jest.spyOn(globalThis, 'fetch');
     setAppState('active');
     await waitFor(() => expect(fetch).toHaveBeenCalled());
-    // The answer has to be read, too.
+    // The response also has to be processed.
     await waitMs(100);
     expect(screen.getByText('Sessions')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
   });
 
-  it('of an empty week says 0, also where the server gives nothing for it', async () => {
+  it('shows 0 for an empty week, even if the server returns null', async () => {
     const backend = backendWith();
-    giveNothingForZero(backend);
+    returnNullForZero(backend);
     await openOverview('running', backend);
     expect(await screen.findByText('0 min')).toBeVisible();
     expect(screen.queryByText('–')).toBeNull();
@@ -146,7 +146,7 @@ describe('the overview', () => {
     );
   });
 
-  it('charts time for a goal in minutes', async () => {
+  it('shows a duration chart for a goal in minutes', async () => {
     const backend = backendWith(log({}));
     const goal = getDemoClient(backend).goals.find(({type}) => type === 'running')!;
     Object.assign(goal, {frequency: 'daily', displayUnit: 'min', target: 1800});
@@ -155,13 +155,13 @@ describe('the overview', () => {
     expect(screen.getByRole('slider', {name: 'Duration'})).toHaveAccessibilityValue({text: 'Today: 55\u00a0min'});
   });
 
-  it('leads from an empty week of workouts to a session of the client’s plan', async () => {
+  it("starts a session of the client's plan from an empty week of workouts", async () => {
     keyValueStore.remove(...keyValueStore.keys());
     const backend = backendWith();
     const version = getDemoClient(backend).plans[0]!.latestPublishedVersion!;
     await openOverview('fitnessWorkout', backend);
     expect(await screen.findByText('0%')).toBeVisible();
-    // The header's button is called the same.
+    // The header button has the same label.
     await userEvent.press(await screen.findByText('Add activity'));
     await press('Start workout');
     await press('Lower body');
@@ -173,12 +173,12 @@ describe('the overview', () => {
   });
 });
 
-describe('the menu', () => {
+describe('ActivityActionSheet', () => {
   it.each([
-    ['a goal of the client', {createdByClient: true}, ['Edit running goal', 'Delete goal']],
-    ['a goal from the coach', {createdByClient: false}, ['Edit running goal']],
+    ['a goal created by the client', {createdByClient: true}, ['Edit running goal', 'Delete goal']],
+    ['a goal created by the coach', {createdByClient: false}, ['Edit running goal']],
     ['no goal', undefined, ['Create a goal']],
-  ])('for %s', async (_, goal, items) => {
+  ])('shows the actions for %s', async (_, goal, items) => {
     const Menu = () => (
       <ActivityActionSheet
         show
@@ -189,19 +189,23 @@ describe('the menu', () => {
     );
     await renderScreen(Menu);
     await screen.findByText('Start running');
-    const shown = ['Edit running goal', 'Create a goal', 'Delete goal'].filter(text => screen.queryByText(text));
-    expect(shown).toEqual(items);
+    const visibleItems = ['Edit running goal', 'Create a goal', 'Delete goal'].filter(text => screen.queryByText(text));
+    expect(visibleItems).toEqual(items);
   });
 });
 
-describe('the list', () => {
+describe('activity list', () => {
   const workoutActivity = {title: null, exhaustionScore: null, completionPct: null, comment: null};
   const rows: [string, Partial<TrackingActivityLog>, RegExp][] = [
     ['an activity', {rating: 5, comment: 'Sunny'}, /^Running.*55min.*Amazing.*10 km.*Sunny$/],
-    ['a name of the client’s own', {type: 'custom', customActivityName: 'Moving boxes'}, /^Moving boxes/],
-    ['a type without a name', {type: 'custom', distanceInMeters: 0, durationInSeconds: null}, /^Custom.*0sec$/],
+    ['a custom activity with its name', {type: 'custom', customActivityName: 'Moving boxes'}, /^Moving boxes/],
     [
-      'a workout, which tells of itself',
+      'a custom activity without a name',
+      {type: 'custom', distanceInMeters: 0, durationInSeconds: null},
+      /^Custom.*0sec$/,
+    ],
+    [
+      'a workout with its own details',
       {workoutActivity: {...workoutActivity, exhaustionScore: 4, completionPct: 80}, comment: 'Not shown', rating: 3},
       /^Fitness workout.*80% Completed.*Okay.*Hard.*10 km$/,
     ],
@@ -218,23 +222,23 @@ describe('the list', () => {
 
   it.each([
     ['a tracked workout', {source: 'vexia', externalId: 'workout'}, 'TrainingSessionHistoryScreen'],
-    ['a log of the platform without one', {source: 'vexia'}, 'ActivityTrackerSummaryScreen'],
+    ['an app log without a workout', {source: 'vexia'}, 'ActivityTrackerSummaryScreen'],
     ['an import', {source: 'strava', externalId: 'strava-1'}, 'ActivityTrackerSummaryScreen'],
-  ] as const)('leads to %s', async (_, details, name) => {
+  ] as const)('opens %s', async (_, details, name) => {
     const leadsTo = ['TrainingSessionHistoryScreen', 'ActivityTrackerSummaryScreen'];
     await renderScreen(() => <List logs={[details]} />, {leadsTo});
     await press('Running');
     expect(route()?.name).toBe(name);
   });
 
-  it('leads a coach nowhere', async () => {
+  it("isn't pressable for a coach", async () => {
     await renderScreen(() => <List logs={[{}]} />, {account: 'coach@demo.test'});
     expect(await screen.findByText('Running')).toBeVisible();
     expect(screen.queryByRole('button')).toBeNull();
   });
 });
 
-it('counts what was done by kind: three at first, then all', async () => {
+it('ActivityListWidget shows three activity types at first, then all', async () => {
   const types = ['running', 'yoga', 'custom', 'hiking'] as const;
   const backend = backendWith(log({id: 'first'}), ...types.map(type => log({id: type, type})));
   await renderScreen(ActivityListWidget, {backend, leadsTo: ['ActivityOverviewActivityScreen']});

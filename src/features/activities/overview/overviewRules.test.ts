@@ -1,19 +1,19 @@
 import {Frequency, TrackingGoalDisplayUnitType as Unit} from '@/api/schemaTypes.generated';
 
 import {compactNumber, withDailyGoals} from './chart/chartDays';
-import {getDurationTicks} from './chart/durationTicks';
-import {getGoalsOfType, readGoals} from './goalsOfType';
-import {getFirstOfDay} from './list/firstOfDay';
+import {getDurationTicks} from './chart/getDurationTicks';
+import {getFirstOfDay} from './list/getFirstOfDay';
+import {getGoalsOfType, getOverviewGoals} from './overviewGoals';
 import {getAverageCompletion, getPace} from './stats/stats';
 
 const hours = (...values: number[]) => values.map(value => value * 3600);
 
 it.each([
-  ['at most an hour', 1.5, hours(0, 0.25, 0.5, 0.75, 1, 1.25, 1.5)],
-  ['two hours', 2.5, hours(0, 0.5, 1, 1.5, 2, 2.5)],
-  ['six hours', 6.5, hours(0, 1, 2, 3, 4, 5, 6)],
-  ['ten hours', 10.5, hours(0, 2, 4, 6, 8, 10)],
-])('marks an axis for %s', (_, top, ticks) => {
+  ['up to an hour', 1.5, hours(0, 0.25, 0.5, 0.75, 1, 1.25, 1.5)],
+  ['up to two hours', 2.5, hours(0, 0.5, 1, 1.5, 2, 2.5)],
+  ['up to six hours', 6.5, hours(0, 1, 2, 3, 4, 5, 6)],
+  ['up to ten hours', 10.5, hours(0, 2, 4, 6, 8, 10)],
+])('getDurationTicks returns ticks for %s', (_, top, ticks) => {
   expect(getDurationTicks(top * 3600)).toEqual(ticks);
 });
 
@@ -24,11 +24,11 @@ it.each([
   [1000, '1K'],
   [1500, '1.5K'],
   [2_000_000, '2M'],
-])('writes %d on an axis as %s', (value, text) => {
+])('compactNumber formats %d as %s', (value, text) => {
   expect(compactNumber(value)).toBe(text);
 });
 
-it('holds each day against the first daily goal in force then', () => {
+it('compares each day with the first daily goal that was active', () => {
   const goal = (target: number, start: number, end: number | null, frequency: Frequency = Frequency.Daily) => ({
     target,
     frequency,
@@ -57,7 +57,7 @@ describe('goals', () => {
   ) => ({id, type: 'running', start, end, displayUnit, frequency});
   const ids = (goals: {id: string}[]) => goals.map(({id}) => id).join(' ');
 
-  it('puts the current one first, then the latest', () => {
+  it('are sorted with the current one first, then the most recent', () => {
     const goals = [
       goal('old', '2026-01-01', '2026-03-01'),
       goal('ended', '2026-03-01', '2026-03-02'),
@@ -69,39 +69,39 @@ describe('goals', () => {
   });
 
   it.each([
-    ['distances by default', [], false, ''],
-    ['time for a daily goal in minutes', [goal('a', '2026', null, Unit.Min)], true, 'a'],
-    ['time for a weekly goal in hours', [goal('a', '2026', null, Unit.H, Frequency.Weekly)], true, ''],
+    ['distance without a goal', [], false, ''],
+    ['duration for a daily goal in minutes', [goal('a', '2026', null, Unit.Min)], true, 'a'],
+    ['duration for a weekly goal in hours', [goal('a', '2026', null, Unit.H, Frequency.Weekly)], true, ''],
     [
-      'what the daily goal counts, whatever the weekly one does',
+      'the unit of the daily goal, whatever the weekly one uses',
       [goal('a', '2026', null, Unit.Min, Frequency.Weekly), goal('b', '2026', null)],
       false,
       'b',
     ],
     [
-      'no earlier goal that counts something else',
+      'no earlier goal with another kind of unit',
       [goal('new', '2026', null, Unit.Min), goal('old', '2025', '2026', Unit.Km)],
       true,
       'new',
     ],
-  ])('charts %s', (_, goals, isTimeCharted, charted) => {
-    const read = readGoals(goals);
-    expect(read.isTimeCharted).toBe(isTimeCharted);
+  ])('chart %s', (_, goals, isTimeCharted, charted) => {
+    const read = getOverviewGoals(goals);
+    expect(read.showsDuration).toBe(isTimeCharted);
     expect(ids(read.chartedGoals)).toBe(charted);
   });
 });
 
-it('gives a pace only where there are both time and distance', () => {
+it('getPace returns 0 without a duration or distance', () => {
   expect([getPace(3300, 10), getPace(3300, 0), getPace(null, 10)]).toEqual([330, 0, 0]);
 });
 
-it('counts a workout without details as done', () => {
+it('counts a workout without details as completed', () => {
   const logs = [0, 81, null].map(completionPct => ({workoutActivity: {completionPct}}));
   expect(getAverageCompletion([...logs, {workoutActivity: null}])).toBe(70);
   expect(getAverageCompletion([])).toBe(0);
 });
 
-it('dates the first log of each local day, in the order that the logs have', () => {
+it('getFirstOfDay returns the first log of each local day', () => {
   const at = (id: string, day: number, hour: number) => ({id, trackedAt: new Date(2026, 2, day, hour).toISOString()});
   const logs = [at('a', 5, 23), at('b', 5, 8), at('c', 6, 0), at('d', 5, 12), {id: 'e', trackedAt: null}];
   expect([...getFirstOfDay(logs)]).toEqual(['a', 'c']);

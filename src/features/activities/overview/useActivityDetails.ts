@@ -8,12 +8,11 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 import {hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 
-import {getGoalsOfType} from './goalsOfType';
+import {getGoalsOfType} from './overviewGoals';
 import {withZeros} from './stats/stats';
 
 const GOAL_TYPES = new Set<string>(Object.values(TrackingGoalType));
 
-/** One kind of activity in a period, as the server adds it up. */
 export function useActivityDetails(activityType: TrackingActivityType, [from, to]: DateRange) {
   const query = useQuery(ActivityOverviewActivityScreen_ActivityDetailsDocument, {
     variables: {
@@ -28,12 +27,12 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   useRefreshOnReturn(refresh);
 
   const {trackingActivitiesKPIs, trackingGoalsWithLogs, trackingActivityHistory} = data?.me?.profile ?? {};
-  const hasFailed = (figure: unknown) => hasFieldFailed(query, figure);
+  const hasFailed = (value: unknown) => hasFieldFailed(query, value);
   const sums = trackingActivitiesKPIs?.[0];
-  const isWhole = !hasFailed(null);
-  const KPIs = useMemo(() => (sums && isWhole ? withZeros(sums) : sums), [sums, isWhole]);
+  const isComplete = !hasFailed(null);
+  const KPIs = useMemo(() => (sums && isComplete ? withZeros(sums) : sums), [sums, isComplete]);
   const amounts = (KPIs?.aggregatedLogs ?? []).flatMap(day => [day.distanceInMeters, day.durationInSeconds]);
-  const figures = [...Object.values(KPIs ?? {}), ...amounts];
+  const values = [...Object.values(KPIs ?? {}), ...amounts];
   const history = useMemo(
     () => trackingActivityHistory?.filter(({type}) => type === activityType),
     [trackingActivityHistory, activityType],
@@ -45,17 +44,16 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   return {
     KPIs,
     goals: useMemo(() => getGoalsOfType(trackingGoalsWithLogs, activityType), [trackingGoalsWithLogs, activityType]),
-    /** Nothing while it is unknown. */
+    /** Undefined until loaded. */
     history,
-    /** How much was done of each workout. */
-    isCompletionKnown: !completions.some(hasFailed),
-    /** Of the period's days. */
-    isKnown: Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
+    isCompletionLoaded: !completions.some(hasFailed),
+    areDaysLoaded:
+      Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
     isLoading: loading && !data,
     hasFailed:
       hasLoadFailed(query, trackingActivitiesKPIs) ||
       hasLoadFailed(query, trackingActivityHistory) ||
-      [...figures, ...completions].some(hasFailed),
+      [...values, ...completions].some(hasFailed),
     refresh,
   };
 }

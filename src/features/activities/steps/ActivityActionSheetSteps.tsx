@@ -14,7 +14,6 @@ interface ActivityActionSheetStepsProps {
   activeGoal: {id: string; createdByClient: boolean | null} | undefined;
 }
 
-/** What a client can do about steps: log some, and change the goal or delete one of their own. */
 export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: ActivityActionSheetStepsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {trackEvent} = useAnalyticsTracker();

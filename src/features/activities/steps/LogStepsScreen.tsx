@@ -23,7 +23,7 @@ import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 import {Alert, Form, Toast} from '@/ui';
 
-import {getActivitySourceText} from './activitySource';
+import {getActivitySourceText} from './getActivitySourceText';
 import {getStepLogSchema} from './stepLogSchema';
 
 export interface LogStepsParams {
@@ -38,12 +38,11 @@ const unsavedSteps = formDraftRecord<{date: Date; steps: string}>('LOG_STEPS', {
   steps: z.string(),
 });
 
-/** Logs steps by hand. A log that a service has imported is only shown. */
 export function LogStepsScreen() {
   const {t} = useMobileTranslation();
   const {editLogId, count, trackedAt, source} = useParams('LogStepsScreen') ?? {};
   const isEditable = !source || source === TrackingActivitySource.Manual;
-  // As it stands after a number, which isn't in every language the title in small letters.
+  // The unit as used after a number, which can differ from the lowercase title.
   const unit = t('activity_overview.value_steps', {value: ''}).trim();
   const {trackEvent} = useAnalyticsTracker();
   const client = useApolloClient();
@@ -58,7 +57,7 @@ export function LogStepsScreen() {
   });
 
   useDefaultToToday(form, {name: 'date', isNew: !trackedAt});
-  const draft = useFormDraft(form, unsavedSteps(editLogId), {isStored: Boolean(editLogId), isWhole: true});
+  const draft = useFormDraft(form, unsavedSteps(editLogId), {isExisting: Boolean(editLogId), restoreUnchanged: true});
   useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
   const {isSaving, save} = useSaveItem({
@@ -130,18 +129,17 @@ export function LogStepsScreen() {
   );
 }
 
-/** In the header of a log that the client may change. Gives whether it is being deleted. */
 function useDeleteButton(logId: string | undefined, trackedAt: string | undefined) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   return useDeleteInHeader(logId, {
     module: 'deleteSteps',
-    question: {
+    confirmation: {
       title: t('activity_overview.delete_step_log_title'),
       description: t('activity_overview.delete_step_log_confirmation'),
     },
     send: ({id}) => client.mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}),
-    isGone: async ({id}) => {
+    isDeleted: async ({id}) => {
       if (!trackedAt) return false;
       const data = await queryUncached(client, HistoryDocument, getDayInterval(trackedAt));
       return lacksId(data?.me?.profile?.trackingStepHistory, id);

@@ -18,23 +18,22 @@ import {getLoadedList} from '@/shared/widgets';
 import {Button, Card, ScrollView} from '@/ui';
 
 import {UNKNOWN} from '../overview/stats/Stat';
-import {getActivitySourceText} from './activitySource';
+import {getActivitySourceText} from './getActivitySourceText';
 import {getLogWindow} from './stepRules';
 
 type StepLog = NonNullable<NonNullable<NonNullable<History['me']>['profile']>['trackingStepHistory']>[number];
 
-/** Each page is a query of its own: a changed log renews them all, and none is lost. */
+/** One query per page, so that a changed log refreshes all pages. */
 function useStepLogs(page: number, today: Date) {
   const {from, to} = getLogWindow(page, today);
   const query = useQuery(StepsOverviewLogsHistoryScreenQuery, {
     variables: {from: from.toISOString(), to: to.toISOString()},
   });
-  // The server counts both ends in, and an imported log may stand at the midnight between two months.
+  // The server includes both ends, so a log at midnight on the first of a month would appear on two pages.
   const isOfPage = ({trackedAt}: StepLog) => page === 0 || !trackedAt || isBefore(trackedAt, to);
   return {query, logs: getLoadedList(query, query.data?.me?.profile?.trackingStepHistory)?.filter(isOfPage)};
 }
 
-/** The client's step logs, with one month more for each press of the button below. */
 export function StepsOverviewLogsHistoryScreen() {
   const {bottom} = useSafeAreaInsets();
   const today = useToday();
@@ -67,7 +66,7 @@ export function StepsOverviewLogsHistoryScreen() {
 interface OlderStepLogsProps {
   page: number;
   today: Date;
-  /** Given to the last page, which holds the button. */
+  /** Only set for the last page, which shows the button. */
   onSeeMore?: () => void;
 }
 

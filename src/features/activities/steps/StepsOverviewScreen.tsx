@@ -17,8 +17,8 @@ import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
 import {GoalStreak} from '../goals/GoalStreakWidget';
 import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
-import {getGoalsOfType} from '../overview/goalsOfType';
-import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
+import {getGoalsOfType} from '../overview/overviewGoals';
+import {PeriodTabs, type SelectedPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
 import {getStepsByDay} from './stepRules';
 import {StepStats} from './StepStats';
@@ -26,14 +26,13 @@ import {StepStats} from './StepStats';
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 const scale = {floor: 6000, headSpace: 4000};
 
-/** The steps of a week or a month. */
 export const StepsOverviewScreen = () => (
   <YStack f={1} bg="$surfacePrimary">
     <PeriodTabs analytics={analytics} Page={StepsPeriod} />
   </YStack>
 );
 
-const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
+const StepsPeriod = memo(function StepsPeriod({period, range}: SelectedPeriod) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -43,10 +42,11 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
   const goals = useMemo(() => getGoalsOfType(trackingGoalsWithLogs, TrackingGoalType.Steps), [trackingGoalsWithLogs]);
   const {aggregatedLogs, count, totalAverageCount} = trackingStepKPIs ?? {};
-  const hasFailed = (figure: unknown) => hasFieldFailed(query, figure);
-  /** Where there was nothing to add up, the server may give nothing. */
-  const read = (figure: number | null | undefined) => (hasFailed(figure) ? null : (figure ?? 0));
-  const lacksDays = hasLoadFailed(query, aggregatedLogs) || Boolean(aggregatedLogs?.some(day => hasFailed(day.count)));
+  const hasFailed = (value: unknown) => hasFieldFailed(query, value);
+  /** The server may return null instead of 0 if there are no logs. */
+  const toCount = (value: number | null | undefined) => (hasFailed(value) ? null : (value ?? 0));
+  const hasMissingDays =
+    hasLoadFailed(query, aggregatedLogs) || Boolean(aggregatedLogs?.some(day => hasFailed(day.count)));
 
   useHeaderButton('right', {
     icon: 'MoreIcon',
@@ -57,19 +57,21 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   return (
     <>
       <ScrollView f={1} contentContainerStyle={{flexGrow: 1}}>
-        {(lacksDays || hasFailed(count) || hasFailed(totalAverageCount)) && <RetryAlert m="$16" onRetry={refetch} />}
+        {(hasMissingDays || hasFailed(count) || hasFailed(totalAverageCount)) && (
+          <RetryAlert m="$16" onRetry={refetch} />
+        )}
         <StepsChart
           period={period}
           range={range}
-          logs={lacksDays ? undefined : aggregatedLogs}
+          logs={hasMissingDays ? undefined : aggregatedLogs}
           goals={goals}
           isLoading={loading && !data}
-          isUnknown={!data || lacksDays}
+          isUnknown={!data || hasMissingDays}
         />
         <StepStats
           period={period}
           range={range}
-          kpis={trackingStepKPIs && {count: read(count), totalAverageCount: read(totalAverageCount)}}
+          kpis={trackingStepKPIs && {count: toCount(count), totalAverageCount: toCount(totalAverageCount)}}
         />
         <Separator />
         <YStack f={1} p="$16" gap="$16" bg="$surfaceTertiary">

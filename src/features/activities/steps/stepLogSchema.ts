@@ -3,7 +3,7 @@ import {z} from 'zod';
 import type {useMobileTranslation} from '@/i18n';
 import {numberField} from '@/shared/form';
 
-const TOO_MANY_STEPS = 250_000;
+const STEPS_LIMIT = 250_000;
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
@@ -18,7 +18,7 @@ export const getStepLogSchema = (t: Translate) =>
       z
         .number()
         .int(t('error.must_be_whole_number'))
-        .lt(TOO_MANY_STEPS, t('error.must_be_less_than', {value: TOO_MANY_STEPS}))
+        .lt(STEPS_LIMIT, t('error.must_be_less_than', {value: STEPS_LIMIT}))
         .gt(0, t('error.must_be_larger_than_0')),
     ),
   });

@@ -11,8 +11,8 @@ import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {dropResponse} from '@testing/dropResponse';
 import {getDemoClient} from '@testing/getDemoClient';
-import {giveNothingForZero} from '@testing/giveNothingForZero';
 import {renderScreen} from '@testing/renderScreen';
+import {returnNullForZero} from '@testing/returnNullForZero';
 
 import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
@@ -20,7 +20,7 @@ import {LogStepsScreen} from './LogStepsScreen';
 import {StepsOverviewLogsHistoryScreen} from './StepsOverviewLogsHistoryScreen';
 import {StepsOverviewScreen} from './StepsOverviewScreen';
 
-/** A backend on which the client has walked just this. */
+/** A backend with a client who has these step logs. */
 function backendWith(...logs: [trackedAt: Date, count: number, source?: TrackingActivitySource][]) {
   const backend = createDemoBackend();
   getDemoClient(backend).steps = logs.map(([trackedAt, count, source = TrackingActivitySource.GoogleFit], index) => ({
@@ -34,8 +34,8 @@ function backendWith(...logs: [trackedAt: Date, count: number, source?: Tracking
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-describe('the overview', () => {
-  it('shows a week in figures, and says when another one could not be loaded', async () => {
+describe('steps overview', () => {
+  it('shows the stats of a week, and can be retried if another week fails to load', async () => {
     const today = new Date();
     const backend = backendWith([today, 10_000], [addWeeks(today, -1), 7000]);
     await renderScreen(StepsOverviewScreen, {backend});
@@ -49,7 +49,7 @@ describe('the overview', () => {
     await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
     expect(await screen.findByText('7.0 km')).toBeVisible();
 
-    // What was seen before is there without a network.
+    // Weeks that were loaded before are available offline.
     backend.faults.add({match: '*', status: 0});
     await userEvent.press(screen.getByRole('button', {name: 'Next'}));
     expect(screen.getByText('10.0 km')).toBeVisible();
@@ -57,7 +57,7 @@ describe('the overview', () => {
   });
 
   it.each(['trackingStepKPIs.count', 'aggregatedLogs.0.count'])(
-    'calls nothing 0 when %s has failed alone, and tries again',
+    "doesn't show 0 if %s is missing in a partial response, and can be retried",
     async field => {
       const backend = backendWith([new Date(), 10_000]);
       backend.faults.add({match: 'StepsOverviewScreen_KPIs', field, times: 1});
@@ -72,15 +72,15 @@ describe('the overview', () => {
     },
   );
 
-  it('of an empty week says 0, also where the server gives nothing for it', async () => {
+  it('shows 0 for an empty week, even if the server returns null', async () => {
     const backend = backendWith();
-    giveNothingForZero(backend);
+    returnNullForZero(backend);
     await renderScreen(StepsOverviewScreen, {backend});
     expect(await screen.findByText('0.0 km')).toBeVisible();
     expect(screen.queryByText('–')).toBeNull();
   });
 
-  it('tells of the day that is touched, and of the one beside it', async () => {
+  it('shows the value of a tapped day, and of the next one', async () => {
     const start = new Date(2026, 2, 1);
     const Chart = () => (
       <ActivityKPIsBarChart
@@ -105,9 +105,9 @@ describe('the overview', () => {
   });
 
   it.each([
-    ['a goal of the client', true, 1],
-    ['a goal from the coach', false, 0],
-  ])('can delete %s: %s', async (_, createdByClient, items) => {
+    ['a goal created by the client', true, 1],
+    ['a goal created by the coach', false, 0],
+  ])('shows "Delete goal" for %s: %s', async (_, createdByClient, items) => {
     const Menu = () => (
       <ActivityActionSheetSteps showStepsMenu onClose={() => undefined} activeGoal={{id: 'goal', createdByClient}} />
     );
@@ -117,10 +117,10 @@ describe('the overview', () => {
   });
 });
 
-describe('the history', () => {
+describe('step history', () => {
   const month = startOfMonth(subMonths(new Date(), 1));
 
-  it('goes back month by month, shows no log twice and tries again where it failed', async () => {
+  it('loads month by month without duplicates, and can be retried', async () => {
     const backend = backendWith([new Date(), 1000], [month, 2000], [subMonths(month, 1), 3000]);
     await renderScreen(StepsOverviewLogsHistoryScreen, {backend, leadsTo: ['LogStepsScreen']});
     expect(await screen.findByText('2,000')).toBeVisible();
@@ -137,7 +137,7 @@ describe('the history', () => {
   });
 });
 
-it('has no number for a log whose count has failed alone', async () => {
+it('shows a dash for a log whose count is missing in a partial response', async () => {
   const backend = backendWith([new Date(), 1000], [new Date(), 2000]);
   backend.faults.add({match: 'StepsOverviewLogsHistoryScreen_TrackingStepLogs', field: 'trackingStepHistory.0.count'});
   await renderScreen(StepsOverviewLogsHistoryScreen, {backend});
@@ -155,7 +155,7 @@ describe('logging steps', () => {
     ['many', 'Required'],
     ['0', 'Must be larger than 0'],
     ['250000', /Must be less than 250.?000/],
-  ])('refuses %j', async (typed, message) => {
+  ])('rejects %j', async (typed, message) => {
     const backend = backendWith();
     await renderScreen(LogStepsScreen, {backend});
     if (typed) await userEvent.type(field(), typed);
@@ -164,7 +164,7 @@ describe('logging steps', () => {
     expect(getDemoClient(backend).steps).toEqual([]);
   });
 
-  it('keeps the number when the server fails, and saves it at the second try', async () => {
+  it('keeps the input if the server fails, and saves it on the second attempt', async () => {
     const backend = backendWith();
     backend.faults.add({match: 'TrackingStepLogCreate', message: 'broken', times: 1});
     await renderScreen(LogStepsScreen, {backend});
@@ -177,7 +177,7 @@ describe('logging steps', () => {
     expect(getDemoClient(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
   });
 
-  it('recognises after a restart what was stored although its response was lost', async () => {
+  it('recognises after a restart that steps were saved although the response was lost', async () => {
     const backend = backendWith();
     const open = () => renderScreen(LogStepsScreen, {backend});
     await open();
@@ -195,7 +195,7 @@ describe('logging steps', () => {
     expect(getDemoClient(backend).steps).toMatchObject([{count: 3000}]);
     screen.unmount();
 
-    // The same again on purpose
+    // Logs the same number again on purpose.
     await open();
     expect(field()).toHaveDisplayValue('');
     await userEvent.type(field(), '3000');
@@ -203,7 +203,7 @@ describe('logging steps', () => {
     await waitFor(() => expect(getDemoClient(backend).steps).toHaveLength(2));
   });
 
-  it('has deleted a log though the answer was lost', async () => {
+  it('reports a successful deletion if the response was lost', async () => {
     const trackedAt = new Date(2026, 2, 4, 8);
     const backend = backendWith([trackedAt, 500, 'manual']);
     backend.faults.add({match: 'TrackingStepLogArchive', status: 500, times: 1});
@@ -224,7 +224,7 @@ describe('logging steps', () => {
     expect(getDemoClient(backend).steps).toEqual([]);
   });
 
-  it('changes a log of the client, though the answer is lost', async () => {
+  it('edits a manual log if the response was lost', async () => {
     const trackedAt = new Date(2026, 2, 4, 8);
     const backend = backendWith([trackedAt, 500, 'manual']);
     backend.faults.add({match: 'TrackingStepLogUpdate', status: 0, times: 1});
@@ -236,7 +236,7 @@ describe('logging steps', () => {
     expect(getDemoClient(backend).steps).toMatchObject([{count: 5000, trackedAt: trackedAt.toISOString()}]);
   });
 
-  it('only shows what a service has imported', async () => {
+  it('shows an imported log as read-only', async () => {
     await renderScreen(LogStepsScreen, {params: {editLogId: 'log 0', count: 500, source: 'googleFit'}});
     expect(screen.getByText('Entries imported from Health Connect are not editable')).toBeVisible();
     expect(field().props.editable).toBe(false);

@@ -6,7 +6,7 @@ const SECONDS_IN_HOUR = 3600;
 
 const getSecondsPerKilometer = (metersPerSecond: number) => (metersPerSecond > 0 ? 1000 / metersPerSecond : 0);
 
-/** Minutes and seconds, "mm:ss". The minutes start over after an hour. */
+/** Formats as "mm:ss". Hours are dropped. */
 const formatPace = (seconds: number) => formatDuration((stripFloatNoise(seconds) % SECONDS_IN_HOUR) * 1000);
 
 export const metersPerSecondToMinutesPerKilometer = (speed: number) => formatPace(getSecondsPerKilometer(speed));

@@ -20,7 +20,7 @@ const getActivityTrackerMapScreen = lazyScreen(
   async () => (await import('./map/ActivityTrackerMapScreen')).ActivityTrackerMapScreen,
 );
 
-/** In the app's own letters, which a header without a variant lacks. */
+/** Headers without a variant use the system font. */
 const Title = ({children}: {children: string}) => <Text variant="headline">{children}</Text>;
 
 export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
@@ -31,7 +31,7 @@ export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="GPSCreateActivityTrackerScreen"
         getComponent={getGPSCreateActivityTrackerScreen}
-        // A save that fails may bring one activity back while the next one's screen is open.
+        // A failed save can reopen this screen while the screen of another activity is open.
         getId={({params}) => String(params.endedAt)}
         options={{headerShown: false, presentation: 'modal'}}
       />

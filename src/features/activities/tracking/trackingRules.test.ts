@@ -2,8 +2,8 @@ import {getRegionForCoordinates} from './map/mapRegion';
 import {metersPerSecondToMinutesPerKilometer, metersPerSecondToMinutesPerMile} from './pace';
 import {getDuration, getPathDistance} from './track';
 
-const place = (latitude: number, longitude = 25) => ({latitude, longitude});
-/** Degrees of latitude in a kilometre. */
+const position = (latitude: number, longitude = 25) => ({latitude, longitude});
+/** Degrees of latitude per kilometre. */
 const KILOMETER = 1 / 111.195;
 
 it.each([
@@ -11,42 +11,54 @@ it.each([
   {speed: 1000 / 3700, perKilometer: '01:40', perMile: '39:13'},
   {speed: 10_000 / 3300, perKilometer: '05:30', perMile: '08:50'},
   {speed: 0, perKilometer: '00:00', perMile: '00:00'},
-])('$speed m/s is a pace of $perKilometer', ({speed, perKilometer, perMile}) => {
+])('$speed m/s is a pace of $perKilometer per km', ({speed, perKilometer, perMile}) => {
   expect(metersPerSecondToMinutesPerKilometer(speed)).toBe(perKilometer);
   expect(metersPerSecondToMinutesPerMile(speed)).toBe(perMile);
 });
 
 it.each([
-  {title: 'nothing', path: [], meters: 0},
-  {title: 'one place', path: [place(60)], meters: 0},
-  {title: 'a way there and back', path: [place(60), place(60 + KILOMETER), place(60)], meters: 2000},
-  {title: 'a missing fix on the way', path: [place(60), place(0), place(60 + KILOMETER)], meters: 0},
-  {title: 'a way around the globe’s seam', path: [place(60, 179.995), place(60, -179.995)], meters: 556},
-])('measures $title', ({path, meters}) => {
+  {title: 'an empty path', path: [], meters: 0},
+  {title: 'a single position', path: [position(60)], meters: 0},
+  {title: 'a path to a point and back', path: [position(60), position(60 + KILOMETER), position(60)], meters: 2000},
+  {title: 'a path with a missing GPS fix', path: [position(60), position(0), position(60 + KILOMETER)], meters: 0},
+  {title: 'a path across the 180th meridian', path: [position(60, 179.995), position(60, -179.995)], meters: 556},
+])('getPathDistance measures $title', ({path, meters}) => {
   expect(getPathDistance(path)).toBeCloseTo(meters, 0);
 });
 
-it('counts whole seconds between pauses, and no time before the start', () => {
-  const stretches = [
+it('getDuration counts whole seconds between pauses, and none before the start', () => {
+  const segments = [
     {from: 1000, to: 4600},
     {from: 100_000, to: null},
   ];
-  expect(getDuration(stretches, 100_500)).toBe(4);
-  expect(getDuration(stretches, 99_000)).toBe(3);
+  expect(getDuration(segments, 100_500)).toBe(4);
+  expect(getDuration(segments, 99_000)).toBe(3);
 });
 
-describe('the region of', () => {
+describe('getRegionForCoordinates', () => {
   const streets = {latitudeDelta: 0.009, longitudeDelta: 0.009};
   it.each([
-    {title: 'no places', places: [], region: {latitude: 29.95539, longitude: 78.07513, ...streets}},
-    {title: 'a missing fix', places: [place(0)], region: {latitude: 29.95539, longitude: 78.07513, ...streets}},
-    {title: 'one place', places: [place(60)], region: {latitude: 60, longitude: 25, ...streets}},
     {
-      title: 'several',
-      places: [place(60, 24), place(62, 25), place(61, 28)],
+      title: 'falls back to a default without positions',
+      positions: [],
+      region: {latitude: 29.95539, longitude: 78.07513, ...streets},
+    },
+    {
+      title: 'falls back to a default for a missing GPS fix',
+      positions: [position(0)],
+      region: {latitude: 29.95539, longitude: 78.07513, ...streets},
+    },
+    {
+      title: 'shows the streets around a single position',
+      positions: [position(60)],
+      region: {latitude: 60, longitude: 25, ...streets},
+    },
+    {
+      title: 'shows several positions',
+      positions: [position(60, 24), position(62, 25), position(61, 28)],
       region: {latitude: 61, longitude: 26, latitudeDelta: 4, longitudeDelta: 8},
     },
-  ])('$title', ({places, region}) => {
-    expect(getRegionForCoordinates(places)).toEqual(region);
+  ])('$title', ({positions, region}) => {
+    expect(getRegionForCoordinates(positions)).toEqual(region);
   });
 });

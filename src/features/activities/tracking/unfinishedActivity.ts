@@ -23,25 +23,24 @@ const resultSchema = z.object({
 
 const activitySchema = z.object({
   type: z.enum(TrackingActivityType).refine(isGPSTrackingActivity),
-  /** The planner's task that it fulfils. */
+  /** The planner task to complete. */
   taskId: z.string().optional(),
-  /** What the save screen was opened with, but the route: that one stands in the journal. */
   result: resultSchema.optional(),
   comment: z.string().optional(),
   rating: z.number().nullish(),
-  /** The server may have it already, should its answer have been lost. */
+  /** The request may have reached the server, even if the response was lost. */
   isSent: z.boolean().optional(),
 });
 
 type UnfinishedActivity = z.infer<typeof activitySchema>;
 
-const oldActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
+const legacyActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
 
 const activityRecord = userRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
   expiresAfter: 'ever',
   migrate: (_id, profileId) => {
-    const activity = oldActivity.read();
-    oldActivity.remove();
+    const activity = legacyActivity.read();
+    legacyActivity.remove();
     return activity?.profileId === profileId ? activity : undefined;
   },
 });
@@ -49,24 +48,24 @@ const activityRecord = userRecord('GPS_ACTIVITY', activitySchema.nullable(), nul
 const read = () => activityRecord().read();
 const write = (activity: UnfinishedActivity) => activityRecord().write(activity);
 
-/** The client's route stands beside the rest, and goes with it. */
-const openJournal = () => routeLog.turnTo(`${activityRecord().key}${SUBKEY_SEPARATOR}ROUTE`);
+/** Selects the client's own route log, which is stored next to the activity. */
+const selectRouteLog = () => routeLog.switchTo(`${activityRecord().key}${SUBKEY_SEPARATOR}ROUTE`);
 
 function clear() {
   activityRecord().remove();
-  openJournal();
+  selectRouteLog();
   routeLog.clear();
 }
 
-/** The activity that the client records or has yet to save. It is kept until that has happened, whatever becomes of the app. */
+/** The activity that is being recorded or hasn't been saved yet. Survives restarts of the app. */
 export const unfinishedActivity = {
   read,
   clear,
-  openJournal,
-  /** Starts recording, or goes on where the app was interrupted. */
+  selectRouteLog,
+  /** Starts a new recording, or resumes the one that a restart interrupted. */
   resumeOrStart: ({type, taskId}: Pick<UnfinishedActivity, 'type' | 'taskId'>) => {
     const activity = read();
-    openJournal();
+    selectRouteLog();
     if (activity?.type === type && !activity.result) return;
     write({type, taskId});
     routeLog.begin();
@@ -75,18 +74,21 @@ export const unfinishedActivity = {
     const activity = read();
     if (activity) write({...activity, result});
   },
-  /** One that is being saved while the client records the next has no place here any more: then nothing happens. */
-  ofResult: (endedAt: number) => {
-    const isKept = () => read()?.result?.endedAt === endedAt;
+  /**
+   * Access to a finished activity while it's being saved. Does nothing if the client has started another recording in
+   * the meantime.
+   */
+  forResult: (endedAt: number) => {
+    const isCurrent = () => read()?.result?.endedAt === endedAt;
     return {
-      read: () => (isKept() ? read() : null),
-      /** The next activity is being recorded, or isn't saved yet. */
-      hasNext: () => read() !== null && !isKept(),
+      read: () => (isCurrent() ? read() : null),
+      /** True if another activity is being recorded or waiting to be saved. */
+      hasNext: () => read() !== null && !isCurrent(),
       change: (changes: Partial<Pick<UnfinishedActivity, 'comment' | 'rating' | 'isSent'>>) => {
-        if (isKept()) write({...read()!, ...changes});
+        if (isCurrent()) write({...read()!, ...changes});
       },
       clear: () => {
-        if (isKept()) clear();
+        if (isCurrent()) clear();
       },
     };
   },

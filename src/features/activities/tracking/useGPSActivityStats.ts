@@ -12,31 +12,30 @@ import {usePaceFormatter} from './usePaceFormatter';
 const TICK_MS = 1000;
 
 interface GPSActivity {
-  stretches: RecordingSegment[];
+  segments: RecordingSegment[];
   distanceInMeters: number;
   /** In kilograms. */
   bodyWeight?: number;
   activity: GPSActivityType;
 }
 
-/** The figures of a recording, as they stand each second. */
-export function useGPSActivityStats({stretches, distanceInMeters, bodyWeight, activity}: GPSActivity) {
+export function useGPSActivityStats({segments, distanceInMeters, bodyWeight, activity}: GPSActivity) {
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,
   });
   const paceFormatter = usePaceFormatter({activity});
   const [now, setNow] = useState(Date.now);
-  const isPaused = stretches.at(-1)?.to !== null;
+  const isPaused = segments.at(-1)?.to !== null;
 
-  // The ticks only say when to look at the clock: some are late or lost while the app is in the background.
+  // Read the clock on every tick, because ticks can be late or missing while the app is in the background.
   useEffect(() => {
     if (isPaused) return;
     const ticks = setInterval(() => setNow(Date.now()), TICK_MS);
     return () => clearInterval(ticks);
   }, [isPaused]);
 
-  const duration = getDuration(stretches, now);
+  const duration = getDuration(segments, now);
   const speed = duration > 0 ? distanceInMeters / duration : 0;
   const distance = convertToKmOrMi('m', distanceInMeters);
   return {

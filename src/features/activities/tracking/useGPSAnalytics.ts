@@ -2,7 +2,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 
 type GPSAction = 'ActivityStarted' | 'ActivityPaused' | 'ActivityResumed' | 'ActivityCompleted' | 'ActivityDismissed';
 
-/** All steps of a recording count as the tracker's. */
+/** Every screen of a recording reports itself as the tracker screen. */
 export function useGPSAnalytics() {
   const {trackEvent} = useAnalyticsTracker();
   return (action: GPSAction, details?: {activityType: string}) =>

@@ -10,26 +10,26 @@ import {getPathDistance} from './track';
 import {unfinishedActivity} from './unfinishedActivity';
 import {useLocationPermission} from './useLocationPermission';
 
-const SIGN_OF_LIFE_EVERY_MS = 10_000;
+const HEARTBEAT_INTERVAL_MS = 10_000;
 
 const measureRoute = () => routeLog.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0);
 
 /**
- * Records an activity while its screen is open. The route itself stands in the `routeLog`; here are only its length and the
- * times between pauses, so that a long one weighs no more than a short one.
+ * Records an activity while its screen is open. The state excludes the route, which is in `routeLog`, so that long
+ * routes don't slow down rendering.
  */
 export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 'taskId'>) {
   const {t} = useMobileTranslation();
   const {isLocationPermissionGranted} = useLocationPermission();
-  const [stretches, setStretches] = useState(() => {
+  const [segments, setSegments] = useState(() => {
     unfinishedActivity.resumeOrStart({type, taskId});
-    return routeLog.getStretches();
+    return routeLog.getSegments();
   });
   const [distanceInMeters, setDistanceInMeters] = useState(measureRoute);
-  const isPaused = stretches.at(-1)?.to !== null;
+  const isPaused = segments.at(-1)?.to !== null;
 
   const start = useEffectEvent(async (isClosed: () => boolean) => {
-    // Without the permission the time counts alone.
+    // Without permission, only the time is recorded.
     if (!(await isLocationPermissionGranted()) || isClosed()) return;
     await routeRecorder.start({
       title: t('activity_tracker.foreground_notification_title'),
@@ -43,7 +43,7 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     );
     return () => {
       isClosed = true;
-      // A logout, say: what was recorded waits for the client.
+      // The screen can close without the activity being finished, e.g. on logout. Keep the recording for later.
       routeLog.pause();
       routeRecorder.stop().catch((error: unknown) => console.warn(error));
     };
@@ -59,20 +59,20 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
       else setDistanceInMeters(distance => distance + getPathDistance(path));
       last = routeLog.getLastPosition();
     });
-    const signs = setInterval(routeLog.keepAlive, SIGN_OF_LIFE_EVERY_MS);
+    const heartbeat = setInterval(routeLog.keepAlive, HEARTBEAT_INTERVAL_MS);
     return () => {
       stopListening();
-      clearInterval(signs);
+      clearInterval(heartbeat);
     };
   }, [isPaused]);
 
   const pause = () => {
     routeLog.pause();
-    setStretches(routeLog.getStretches());
+    setSegments(routeLog.getSegments());
   };
   const unpause = () => {
     routeLog.resume();
-    setStretches(routeLog.getStretches());
+    setSegments(routeLog.getSegments());
   };
-  return {isPaused, stretches, distanceInMeters, pause, unpause};
+  return {isPaused, segments, distanceInMeters, pause, unpause};
 }

@@ -1,12 +1,12 @@
 import {phoneLocation} from '@/platform/location';
 
-/** A route needs the exact position, also while the app is in the background. */
+/** Routes require the precise location, even in the background. */
 const locationPermission = {
   isLocationPermissionGranted: async () => {
     const {granted, isPrecise} = await phoneLocation.permission.get();
     return granted && isPrecise && (await phoneLocation.backgroundPermission.get()).granted;
   },
-  /** Asks for what is missing, and tells whether all is there. */
+  /** Requests missing permissions. Returns whether all have been granted. */
   requestLocationPermission: async () => {
     const {granted, isPrecise} = await phoneLocation.permission.request();
     return granted && isPrecise && (await phoneLocation.backgroundPermission.request()).granted;

@@ -14,7 +14,7 @@ interface PaceFormatter {
 
 const TWO_DECIMALS = {minimumFractionDigits: 2, maximumFractionDigits: 2};
 
-/** How fast an activity was, as its sport says it: runners by their pace, cyclists by their speed, most not at all. */
+/** Runners see their pace, cyclists their speed. Undefined for most activities. */
 export function usePaceFormatter({activity}: {activity: TrackingActivityType}): PaceFormatter | undefined {
   const {isMetric} = useMeasurementSystem();
   const locale = useLocale();

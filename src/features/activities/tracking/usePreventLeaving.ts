@@ -4,15 +4,12 @@ import {useEffect, useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Dialog} from '@/ui';
 
-/**
- * Holds the client on a screen with an activity that isn't saved: `onBack` answers every way back. `leave` leads on, once the
- * guard is lifted.
- */
+/** Calls `onBack` instead of leaving a screen with an unsaved activity. `leave` removes the guard and navigates. */
 export function usePreventLeaving({onBack}: {onBack: () => void}) {
-  const [wayOut, setWayOut] = useState<{go: () => void}>();
-  usePreventRemove(!wayOut, onBack);
-  useEffect(() => wayOut?.go(), [wayOut]);
-  return {leave: (go: () => void) => setWayOut({go})};
+  const [exit, setExit] = useState<{navigate: () => void}>();
+  usePreventRemove(!exit, onBack);
+  useEffect(() => exit?.navigate(), [exit]);
+  return {leave: (navigate: () => void) => setExit({navigate})};
 }
 
 export function useDiscardDialog() {

@@ -5,12 +5,15 @@ import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {onRetryTriggered} from '@/core/retryTrigger';
 import {routeLog} from '@/platform/routeLog';
-import {recordedTask} from '@/shared/tracking';
+import {taskCompletionQueue} from '@/shared/tracking';
 
 import {unfinishedActivity} from './unfinishedActivity';
 
-/** The app's first screen shows where the client is. And a browser needs it after a reload, to take back its old history. */
-const FIRST_SCREEN_MS = 400;
+/**
+ * Lets the app's first screen appear before navigating. Browsers also need this time to restore their history after a
+ * reload.
+ */
+const REOPEN_DELAY_MS = 400;
 
 function reopen() {
   const activity = unfinishedActivity.read();
@@ -22,21 +25,21 @@ function reopen() {
   } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
 }
 
-/** After a start of the app: leads the client back to what they were recording, or have yet to save, and ticks what they have done. */
+/** After a restart, reopens the unfinished activity and retries planner tasks that couldn't be completed. */
 export function useReopenActivity() {
   const {profileId} = useProfile();
   const client = useApolloClient();
   useEffect(() => {
     if (!profileId) return;
-    unfinishedActivity.openJournal();
+    unfinishedActivity.selectRouteLog();
     if (!unfinishedActivity.read()) return;
-    routeLog.pickUp();
-    const timer = setTimeout(reopen, FIRST_SCREEN_MS);
+    routeLog.resumeAfterRestart();
+    const timer = setTimeout(reopen, REOPEN_DELAY_MS);
     return () => clearTimeout(timer);
   }, [profileId]);
   useEffect(() => {
     if (!profileId) return;
-    const complete = () => recordedTask.completeLeftOver(client);
+    const complete = () => taskCompletionQueue.retryPending(client);
     complete();
     return onRetryTriggered(complete);
   }, [profileId, client]);

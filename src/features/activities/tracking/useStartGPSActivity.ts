@@ -5,7 +5,6 @@ import {crashReports} from '@/platform/crashReports';
 import type {GPSActivityParams} from '../screens';
 import {useLocationPermission} from './useLocationPermission';
 
-/** Opens the start of a recording, by way of the permissions where they are missing. */
 export function useStartGPSActivity() {
   const navigation = useNavigation();
   const {isLocationPermissionGranted} = useLocationPermission();

@@ -22,7 +22,7 @@ it.each([
   ['somebody@host', 'secret', 'Email is invalid'],
   ['client@demo.test', '', 'Password is required'],
   ['client@demo.test ', 'wrong', 'Your email and password do not match'],
-])('answers "%s" and "%s" with one message: %s', async (email, password, message) => {
+])('with email "%s" and password "%s", shows only "%s"', async (email, password, message) => {
   await openLogin();
   await user.type(screen.getByTestId('EmailInput'), email);
   await user.type(screen.getByTestId('passwordInput'), password, {submitEditing: true});
@@ -30,7 +30,7 @@ it.each([
   expect(screen.getByTestId('EmailInput').props.value).toBe(email.trim());
 });
 
-it('takes back what the last try has failed with as soon as there is another', async () => {
+it('hides the last error on the next attempt', async () => {
   const backend = await openLogin();
   await user.press(screen.getByTestId('loginButton'));
   expect(await screen.findByText('Email is required')).toBeOnTheScreen();
@@ -51,7 +51,7 @@ it('removes a login error when the user leaves the screen, and doesn’t show it
   expect(screen.queryByText('No account found for this login')).toBeNull();
 });
 
-it('offers a sign-up in the app of a coach with a free product, and nowhere else', async () => {
+it('shows "Sign up" only in the app of a coach with a free product', async () => {
   await openLogin();
   expect(screen.queryByText('Sign up')).toBeNull();
   screen.unmount();
@@ -63,7 +63,7 @@ it('offers a sign-up in the app of a coach with a free product, and nowhere else
   await waitFor(() => expect(screen.getByText(`SignUpScreen ${JSON.stringify({productId})}`)).toBeOnTheScreen());
   screen.unmount();
 
-  // In Europe nobody knows this one.
+  // This coach exists only in the US region.
   const coachInUS = createDemoBackend().store('US').coaches[0]!.id;
   Object.assign(AppEnv, {coachId: coachInUS, region: 'US'});
   const backend = createDemoBackend();

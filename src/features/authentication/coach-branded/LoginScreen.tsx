@@ -1,26 +1,29 @@
+import {skipToken, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useForm} from 'react-hook-form';
 
+import {LoginScreen_CoachFreeProductDocument} from '@/api/operations/session/SignUp.generated';
+import {AppEnv} from '@/core/env';
 import {isEmailValid} from '@/core/login/isEmailValid';
+import {getBuildRegion} from '@/core/region';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Button, Form, YStack} from '@/ui';
 
 import {emailField, passwordField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
-import {loginFailure} from '../components/loginFailure';
+import {loginErrorToast} from '../components/loginErrorToast';
 import {SocialLoginButtons} from '../components/SocialLoginButtons';
-import {useErrorFromLink} from '../components/useErrorFromLink';
+import {useExternalLoginError} from '../components/useExternalLoginError';
 import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
 import {useEndpointPanelLock} from '../development/useEndpointPanelLock';
 import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
 import {useSecondFactorStep} from '../login/useSecondFactorStep';
 import {CoachBrandedScreen} from './CoachBrandedScreen';
 import {PoweredByRow} from './PoweredByRow';
-import {useCoachFreeProduct} from './useCoachFreeProduct';
 
-/** What is wrong with a field is told once, by a toast. */
-const quiet = {errorMessage: undefined, flexGrow: 0} as const;
+/** Validation errors appear in a toast, not below the fields. */
+const withoutErrorMessage = {errorMessage: undefined, flexGrow: 0} as const;
 
 export function LoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -29,19 +32,19 @@ export function LoginScreen() {
   const freeProduct = useCoachFreeProduct();
   const goToSecondFactor = useSecondFactorStep();
   const {isUnlocked, tap} = useEndpointPanelLock();
-  useErrorFromLink();
+  useExternalLoginError();
 
   const form = useForm({defaultValues: {email: '', password: ''}});
   const {errors, isSubmitted} = form.formState;
   const {isSaving: isLoggingIn, save} = useSave({module: 'LoginScreen'});
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
-      if (!goToSecondFactor(error, credentials)) loginFailure.show(message);
+      if (!goToSecondFactor(error, credentials)) loginErrorToast.show(message);
     },
   });
   const submit = form.handleSubmit(
     credentials => save(() => loginWithEmailAndPassword(credentials)),
-    ({email, password}) => loginFailure.show(email?.message ?? password?.message ?? 'Unknown validation error'),
+    ({email, password}) => loginErrorToast.show(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
   const logIn = () => void submit();
 
@@ -55,12 +58,12 @@ export function LoginScreen() {
         </>
       }
     >
-      {/* Password managers look for a form. */}
+      {/* Password managers need a form element. */}
       <YStack role="form" gap="$12">
         <Form methods={form}>
           <Form.Input
             {...emailField}
-            {...quiet}
+            {...withoutErrorMessage}
             name="email"
             rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
             id="email"
@@ -68,7 +71,7 @@ export function LoginScreen() {
             aria-label={t('label_email')}
             placeholder={t('label_email')}
             isErroring={Boolean(errors.email)}
-            // Keyboards put a blank after a suggestion.
+            // Keyboards add a space after a suggestion.
             onChangeText={text => form.setValue('email', text.trim(), {shouldValidate: isSubmitted})}
             returnKeyType="next"
             submitBehavior="submit"
@@ -76,7 +79,7 @@ export function LoginScreen() {
           />
           <Form.Input
             {...passwordField}
-            {...quiet}
+            {...withoutErrorMessage}
             name="password"
             rules={{required: t('password_required')}}
             testID="passwordInput"
@@ -115,4 +118,14 @@ export function LoginScreen() {
       <SocialLoginButtons />
     </CoachBrandedScreen>
   );
+}
+
+/** The free product that new users can sign up for, if the coach's app offers one. */
+function useCoachFreeProduct() {
+  const {coachId, isCoachBrandedApp} = AppEnv;
+  const {data} = useQuery(
+    LoginScreen_CoachFreeProductDocument,
+    isCoachBrandedApp && coachId ? {variables: {id: coachId}, context: {region: getBuildRegion()}} : skipToken,
+  );
+  return data?.coach?.coachFreeProduct ?? undefined;
 }

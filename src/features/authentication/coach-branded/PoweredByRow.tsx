@@ -2,7 +2,6 @@ import {AppEnv} from '@/core/env';
 import {useMobileTranslation} from '@/i18n';
 import {Text} from '@/ui';
 
-/** Whose platform a coach's app runs on. The sibling brand doesn't say. */
 export function PoweredByRow({onPress}: {onPress?: () => void}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   if (!AppEnv.isCoachBrandedApp) return null;

@@ -1,5 +1,5 @@
 import {type Ref, useState} from 'react';
-// oxlint-disable-next-line no-restricted-imports -- the cells show the text; the field over them can't be seen
+// oxlint-disable-next-line no-restricted-imports -- an invisible field; the cells below it show the text
 import {StyleSheet, TextInput} from 'react-native';
 
 import {IS_IOS} from '@/platform/target';
@@ -12,13 +12,13 @@ interface OTPInputProps {
   ref?: Ref<TextInput>;
   value: string;
   onChange: (text: string) => void;
-  /** Drops what is typed, but keeps the keyboard up. */
+  /** Ignores input, but keeps the keyboard open. */
   disabled?: boolean;
   isInvalid?: boolean;
   label: string;
 }
 
-/** A cell for each digit of a one-time code. Takes the code from the phone's suggestions and from the clipboard, too. */
+/** One cell per digit. Supports pasting and the system's code suggestions. */
 export function OTPInput({ref, value, onChange, disabled = false, isInvalid = false, label}: OTPInputProps) {
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, CODE_LENGTH - 1);
@@ -70,7 +70,7 @@ export function OTPInput({ref, value, onChange, disabled = false, isInvalid = fa
 }
 
 const styles = StyleSheet.create({
-  // Invisible by its colour: some phones offer no code to a field without opacity.
+  // Transparent instead of `opacity: 0`, or some phones don't suggest the code.
   field: {
     ...StyleSheet.absoluteFill,
     color: 'transparent',

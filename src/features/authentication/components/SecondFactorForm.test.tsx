@@ -29,7 +29,7 @@ async function openSecondFactor() {
   return {backend, sentCodes, lastMail: () => backend.store().mails[0]};
 }
 
-it('sends the code with its last digit, says when it is wrong, and starts over', async () => {
+it('submits the code after the last digit, and clears it if it’s wrong', async () => {
   const {sentCodes} = await openSecondFactor();
   await user.type(cells(), '00000');
   expect(sentCodes()).toEqual([]);
@@ -41,19 +41,19 @@ it('sends the code with its last digit, says when it is wrong, and starts over',
   expect(screen.queryByText('The code did not match')).toBeNull();
 });
 
-it('has a new code mailed, without the digits typed so far, and signs in with it', async () => {
+it('requests a new code without sending the typed digits, and logs in with it', async () => {
   const {sentCodes, lastMail} = await openSecondFactor();
   await user.type(cells(), '123');
   await user.press(screen.getByRole('button', {name: 'Resend email'}));
   expect(await screen.findByText('Check your inbox (and your spam folder)')).toBeOnTheScreen();
   expect(sentCodes()).toEqual([undefined]);
   const code = lastMail()?.code ?? '';
-  // As a clipboard may hold it.
+  // Pasted codes may contain a space.
   await user.paste(cells(), `${code.slice(0, 3)} ${code.slice(3)}`);
   await waitFor(() => expect(currentLogin.graphQLClient).not.toBeNull());
 });
 
-it('does not claim that a mail is on its way when none was sent', async () => {
+it('shows an error if requesting a new code fails', async () => {
   const {backend} = await openSecondFactor();
   backend.faults.add({match: '/login/password', status: 0});
   await user.press(screen.getByRole('button', {name: 'Resend email'}));

@@ -9,19 +9,19 @@ import {useSecondFactor} from '../login/useSecondFactor';
 import {CODE_LENGTH, OTPInput} from './OTPInput';
 
 interface SecondFactorFormProps {
-  /** Has a new code mailed. */
+  /** Requests a new code by email. */
   ResendButton: ComponentType<{text: string; disabled: boolean; onPress: () => void}>;
 }
 
-/** Asks for the code and sends it with its last digit. */
+/** Submits the code as soon as it's complete. */
 export function SecondFactorForm({ResendButton}: SecondFactorFormProps) {
   const {authenticationMethod} = useParams('TwoFactorAuthenticationScreen');
-  const isMailed = authenticationMethod === 'email';
+  const isViaEmail = authenticationMethod === 'email';
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
   const {submit, isSubmitting, errorMessage, clearError} = useSecondFactor();
   const [code, setCode] = useState('');
   const input = useRef<ComponentRef<typeof OTPInput>>(null);
-  const prompt = t(isMailed ? 'enter_2fa_code_via_email_prompt' : 'enter_2fa_code_via_app_prompt');
+  const prompt = t(isViaEmail ? 'enter_2fa_code_via_email_prompt' : 'enter_2fa_code_via_app_prompt');
 
   const send = async (complete?: string) => {
     await submit(complete);
@@ -45,7 +45,7 @@ export function SecondFactorForm({ResendButton}: SecondFactorFormProps) {
         disabled={isSubmitting}
         isInvalid={Boolean(errorMessage)}
       />
-      {/* As high as a line of text, so that nothing below moves. */}
+      {/* Reserve the height, so that the layout doesn't shift. */}
       <Stack minHeight={20}>
         {isSubmitting && <ActivityIndicator size="small" />}
         {Boolean(errorMessage) && (
@@ -54,7 +54,7 @@ export function SecondFactorForm({ResendButton}: SecondFactorFormProps) {
           </Text>
         )}
       </Stack>
-      {isMailed && <ResendButton text={t('resend_email')} disabled={isSubmitting} onPress={() => void send()} />}
+      {isViaEmail && <ResendButton text={t('resend_email')} disabled={isSubmitting} onPress={() => void send()} />}
     </YStack>
   );
 }

@@ -6,26 +6,26 @@ import {Stack, XStack} from '@/ui';
 import {type SocialProvider, useSocialSignIn} from '../login/useSocialSignIn';
 import {AppleLogo, FacebookLogo, GoogleLogo} from './providerLogos';
 
-interface SignIn {
-  /** Whose sign-in is under way. */
+interface SocialLoginProps {
+  /** The provider whose login is pending. */
   provider: SocialProvider | null;
   signInWith: (provider: SocialProvider) => void;
   backgroundColor: '$surfaceTertiary' | '$white';
 }
 
-interface ProviderButtonProps extends SignIn {
-  own: SocialProvider;
+interface ProviderButtonProps extends SocialLoginProps {
+  buttonProvider: SocialProvider;
   name: string;
   Logo: ComponentType;
 }
 
-function ProviderButton({own, name, Logo, provider, signInWith, backgroundColor}: ProviderButtonProps) {
-  const isBusy = provider === own;
+function ProviderButton({buttonProvider, name, Logo, provider, signInWith, backgroundColor}: ProviderButtonProps) {
+  const isPending = provider === buttonProvider;
   return (
     <Stack
       accessibilityRole="button"
       aria-label={name}
-      aria-busy={isBusy}
+      aria-busy={isPending}
       width={56}
       height={56}
       alignItems="center"
@@ -34,27 +34,28 @@ function ProviderButton({own, name, Logo, provider, signInWith, backgroundColor}
       backgroundColor={backgroundColor}
       pressStyle={{opacity: 0.6}}
       disabled={provider !== null}
-      onPress={() => signInWith(own)}
+      onPress={() => signInWith(buttonProvider)}
     >
-      {isBusy ? <ActivityIndicator size="small" /> : <Logo />}
+      {isPending ? <ActivityIndicator size="small" /> : <Logo />}
     </Stack>
   );
 }
 
-const LoginWithGoogleButton = (signIn: SignIn) => (
-  <ProviderButton own="google" name="Google" Logo={GoogleLogo} {...signIn} />
+const LoginWithGoogleButton = (signIn: SocialLoginProps) => (
+  <ProviderButton buttonProvider="google" name="Google" Logo={GoogleLogo} {...signIn} />
 );
-const LoginWithAppleButton = (signIn: SignIn) => (
-  <ProviderButton own="apple" name="Apple" Logo={AppleLogo} {...signIn} />
+const LoginWithAppleButton = (signIn: SocialLoginProps) => (
+  <ProviderButton buttonProvider="apple" name="Apple" Logo={AppleLogo} {...signIn} />
 );
-const LoginWithFacebookButton = (signIn: SignIn) => (
-  <ProviderButton own="facebook" name="Facebook" Logo={FacebookLogo} {...signIn} />
+const LoginWithFacebookButton = (signIn: SocialLoginProps) => (
+  <ProviderButton buttonProvider="facebook" name="Facebook" Logo={FacebookLogo} {...signIn} />
 );
 
-/** Ways to sign in with an account elsewhere, one at a time. */
-export function SocialLoginButtons({backgroundColor = '$surfaceTertiary'}: Partial<Pick<SignIn, 'backgroundColor'>>) {
+export function SocialLoginButtons({
+  backgroundColor = '$surfaceTertiary',
+}: Partial<Pick<SocialLoginProps, 'backgroundColor'>>) {
   const {provider, signInWith} = useSocialSignIn();
-  const signIn = {provider, backgroundColor, signInWith: (chosen: SocialProvider) => void signInWith(chosen)};
+  const signIn = {provider, backgroundColor, signInWith: (selected: SocialProvider) => void signInWith(selected)};
   return (
     <XStack gap="$16" justifyContent="center">
       <LoginWithGoogleButton {...signIn} />

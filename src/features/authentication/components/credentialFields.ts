@@ -1,4 +1,4 @@
-/** What phones, browsers and password managers need to know of the address that the user signs in with. */
+/** For autofill and password managers. */
 export const emailField = {
   inputMode: 'email',
   autoComplete: 'email',

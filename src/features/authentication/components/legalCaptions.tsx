@@ -4,7 +4,7 @@ import {defaultBaseUrlEu} from '@/core/env';
 import {Trans, useMobileTranslation} from '@/i18n';
 import {Text} from '@/ui';
 
-// The backend serves both, in every region alike.
+// The pages are the same in every region.
 export const TERM_AND_CONDITIONS_URL = `${defaultBaseUrlEu}/terms-and-conditions`;
 export const PRIVACY_NOTICE_URL = `${defaultBaseUrlEu}/privacy-notice`;
 
@@ -13,7 +13,6 @@ function useOpenPage(uri: string) {
   return () => navigation.navigate('WebViewScreen', {uri, uriType: 'webpage'});
 }
 
-/** What the user agrees to by logging in. */
 export function TermsCaption() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const open = useOpenPage(TERM_AND_CONDITIONS_URL);
@@ -27,7 +26,6 @@ export function TermsCaption() {
   );
 }
 
-/** What the user agrees to by signing up. */
 export function SignUpTermsAndConditions() {
   const open = useOpenPage(TERM_AND_CONDITIONS_URL);
   return (

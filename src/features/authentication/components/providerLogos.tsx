@@ -1,4 +1,4 @@
-/* oxlint-disable vexia/no-raw-colors -- the providers' own colours */
+/* oxlint-disable vexia/no-raw-colors -- official logo colours */
 import {Path, Svg} from 'react-native-svg';
 
 const SIZE = 24;

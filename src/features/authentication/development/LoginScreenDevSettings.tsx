@@ -9,7 +9,7 @@ function setEndpoints(EU: string, US: string) {
   AppEnv.baseUrlUS = US;
 }
 
-/** Points the running app at another backend, until it starts anew. */
+/** Switches to another backend until the app restarts. */
 export function LoginScreenDevSettings() {
   const [url, setUrl] = useState('');
 

@@ -1,7 +1,4 @@
-/**
- * Whom the development aids sign in: the demo backend's accounts, or those that a local `.env.local` names. Release builds
- * hold none, because `__DEV__` is a constant there.
- */
+/** Accounts of the demo backend, or those in `.env.local`. Not part of release builds, where `__DEV__` is false. */
 export const developmentAccounts = __DEV__
   ? {
       client: {

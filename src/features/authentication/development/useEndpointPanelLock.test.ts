@@ -14,7 +14,7 @@ it.each([
   [8, true, true],
   [9, true, false],
   [8, false, false],
-])('%d quick taps, development build: %s, opens the panel: %s', (taps, isDevelopment, isOpen) => {
+])('after %d quick taps (development build: %s), the settings are open: %s', (taps, isDevelopment, isOpen) => {
   jest.useFakeTimers();
   AppEnv.isDevelopment = isDevelopment;
   const {result} = renderHook(() => useEndpointPanelLock());

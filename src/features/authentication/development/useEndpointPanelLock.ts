@@ -4,21 +4,21 @@ import {AppEnv} from '@/core/env';
 import {useTimeout} from '@/core/react/useTimeout';
 
 const TAPS = 8;
-const TIME_MS = 2000;
+const WINDOW_MS = 2000;
 
-/** Opens the endpoint panel after exactly eight taps within two seconds, in development builds. */
+/** In development builds, exactly eight taps within two seconds open the endpoint settings. */
 export function useEndpointPanelLock() {
   const [isUnlocked, setIsUnlocked] = useState(false);
   const taps = useRef(0);
-  const later = useTimeout();
+  const timeout = useTimeout();
 
   const tap = () => {
     taps.current++;
     if (taps.current > 1) return;
-    later.run(() => {
+    timeout.run(() => {
       if (taps.current === TAPS) setIsUnlocked(true);
       taps.current = 0;
-    }, TIME_MS);
+    }, WINDOW_MS);
   };
 
   return {isUnlocked, tap: AppEnv.isDevelopment ? tap : undefined};

@@ -6,7 +6,7 @@ import {useUser} from '@/core/login/UserContext';
 import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
 import {developmentAccounts} from './developmentAccounts';
 
-/** Lets the developer menu switch between a client's and a coach's app. */
+/** Adds a developer menu item that switches between the client and coach accounts. */
 export function useRegisterAuthDevHandler() {
   const {isClient} = useUser();
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword();

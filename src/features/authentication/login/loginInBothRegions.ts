@@ -17,7 +17,7 @@ export interface Credentials {
 
 const TIMEOUT_MS = 30_000;
 
-async function refusalOf(response: Response): Promise<Error> {
+async function toLoginError(response: Response): Promise<Error> {
   const unexpected = () => new Error(`Got a response with status ${response.status}`);
   switch (response.status) {
     case 429:
@@ -50,7 +50,7 @@ async function requestToken(credentials: Credentials, region: Region) {
   const request = {method: 'POST', headers, body: JSON.stringify(credentials)};
   return withTimeout(TIMEOUT_MS, async signal => {
     const response = await fetch(`${getBaseUrlForRegion(region)}/login/password`, {...request, signal});
-    if (response.status !== 200) throw await refusalOf(response);
+    if (response.status !== 200) throw await toLoginError(response);
     const {token} = JSON.parse(await response.text()) as {token: string};
     return {token, region};
   });

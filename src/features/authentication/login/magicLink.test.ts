@@ -12,11 +12,11 @@ it.each([
   [`https://evil.test/?next=vexia://auth?region=EU&access_token=${token}`, false],
   ['', false],
   [null, false],
-])('%s opens the app signed in: %s', (url, expected) => {
+])('%s is a magic link: %s', (url, expected) => {
   expect(isMagicLink(url)).toBe(expected);
 });
 
-it('reads a link or its query alone, in any order, in the European region without another', () => {
+it('reads a link or its query string, with parameters in any order and EU as the default region', () => {
   expect(readMagicLink(`?access_token=${token}&region=US`)).toEqual({accessToken: token, region: 'US'});
   expect(readMagicLink(`vexia://auth?access_token=${token}%2B`)).toEqual({accessToken: `${token}+`, region: 'EU'});
 });
@@ -26,6 +26,6 @@ it.each([
   ['vexia://auth', 'No access token found'],
   ['?access_token=short&region=EU', 'No access token found'],
   [`?access_token=${token}&region=moon`, 'Unknown region'],
-])('refuses %s', (url, reason) => {
+])('rejects %s', (url, reason) => {
   expect(() => readMagicLink(url)).toThrow(reason);
 });

@@ -3,20 +3,20 @@ import {assureNavigationIsReady, navigationRef} from '@/core/navigation';
 
 import type {Credentials} from './loginInBothRegions';
 
-interface LoginUnderWay {
-  /** What the second factor is asked for. */
+interface PendingLogin {
+  /** Credentials to send again with the second factor. */
   credentials: Credentials | null;
-  /** An account with several coaches, waiting for the user's choice. */
+  /** Set while the user selects one of several coaches. */
   coachChoice: SelectCoachParams | null;
 }
 
 /**
- * What the next screen needs to complete a login. Passwords and tokens travel here, because a route's parameters end up
- * in saved navigation states and in logs.
+ * Data that the next screen needs to complete the login. Not passed as route parameters, because those end up in logs
+ * and persisted navigation state.
  */
-export const pendingLogin: LoginUnderWay = {credentials: null, coachChoice: null};
+export const pendingLogin: PendingLogin = {credentials: null, coachChoice: null};
 
-/** A link may come while the app starts, before there is a screen for the choice. */
+/** Waits for the navigator: a link may arrive during startup. */
 export async function openCoachSelection(choice: SelectCoachParams) {
   pendingLogin.coachChoice = choice;
   await assureNavigationIsReady('SelectCoachRoute');

@@ -13,7 +13,7 @@ describe.each([
   ['main brand', VexiaForgotPasswordScreen],
   ['other brands', ForgotPasswordScreen],
 ])('%s', (_brand, Screen) => {
-  async function ask(email: string, fault?: {message: string; code?: string; times: number}) {
+  async function requestReset(email: string, fault?: {message: string; code?: string; times: number}) {
     const backend = createDemoBackend();
     await renderScreen(Screen, {account: null, backend});
     const operations = ['ResetPassword', 'VexiaForgotPasswordScreen_ResetPassword'];
@@ -22,14 +22,14 @@ describe.each([
     return backend;
   }
 
-  it('mails a link wherever the account lives', async () => {
-    const backend = await ask(' us@demo.test ');
+  it('sends the email from the account’s region', async () => {
+    const backend = await requestReset(' us@demo.test ');
     expect(await screen.findByText(SUCCESS)).toBeOnTheScreen();
     expect(backend.store('US').mails).toMatchObject([{to: 'us@demo.test', subject: 'Reset your password'}]);
   });
 
-  it('still tells of the link that is on its way when the next address is wrong', async () => {
-    await ask('client@demo.test');
+  it('keeps the success message if the next address is invalid', async () => {
+    await requestReset('client@demo.test');
     expect(await screen.findByText(SUCCESS)).toBeOnTheScreen();
     await user.clear(screen.getByLabelText('Email'));
     await user.type(screen.getByLabelText('Email'), 'somebody', {submitEditing: true});
@@ -40,8 +40,8 @@ describe.each([
   it.each([
     ['', 'Email is required'],
     ['somebody@', 'Email is invalid'],
-  ])('does not send "%s" with the return key', async (email, message) => {
-    const backend = await ask(email);
+  ])('doesn’t submit "%s" with the return key', async (email, message) => {
+    const backend = await requestReset(email);
     expect(await screen.findByText(message)).toBeOnTheScreen();
     expect(backend.store().mails).toEqual([]);
   });
@@ -49,8 +49,8 @@ describe.each([
   it.each([
     [{message: 'No', times: 1}, 'An error occurred. Please try again.'],
     [{message: 'No', code: 'RATE_LIMITED', times: 1}, 'Too many requests'],
-  ])('claims no success when one region fails with %j', async (fault, message) => {
-    await ask('us@demo.test', fault);
+  ])('shows an error if one region fails with %j', async (fault, message) => {
+    await requestReset('us@demo.test', fault);
     expect(await screen.findByText(message)).toBeOnTheScreen();
     expect(screen.queryByText(SUCCESS)).toBeNull();
   });

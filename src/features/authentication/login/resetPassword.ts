@@ -8,8 +8,8 @@ const isRateLimitGraphQLError = (error: unknown) =>
   CombinedGraphQLErrors.is(error) && error.errors.some(({extensions}) => extensions?.code === 'RATE_LIMITED');
 
 /**
- * Asks every region to mail a reset link, because only the server knows where an account lives. Gives the key of what to
- * tell the user: a region that failed may be the one that mattered.
+ * The app doesn't know the account's region, so it requests the email in all of them. Returns a translation key. Any
+ * failure counts, because it may have been the account's region.
  */
 export async function resetPasswordInAllRegions(
   client: ApolloClient,
@@ -18,7 +18,7 @@ export async function resetPasswordInAllRegions(
 ) {
   const failures: unknown[] = [];
   for (const region of VEXIA_REGIONS) {
-    // One after the other: the servers share the limit on tries.
+    // One at a time: the regions share a rate limit.
     try {
       await client.mutate({mutation, variables: {email: email.trim()}, context: {region}});
     } catch (error) {

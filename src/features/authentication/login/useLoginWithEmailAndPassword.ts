@@ -14,11 +14,11 @@ import {watchForNewLogin} from '@/core/login/prepareForLogin';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
-import {loginFailure} from '../components/loginFailure';
+import {loginErrorToast} from '../components/loginErrorToast';
 import {type Credentials, loginWithEmailAndPasswordInBothRegions} from './loginInBothRegions';
 import {useLoginWithToken} from './useLoginWithToken';
 
-/** Answers of the server that belong to everyday use. */
+/** Not reported as crashes. */
 const EXPECTED_ERRORS = [
   RateLimitError,
   AccessRevokedError,
@@ -32,13 +32,13 @@ const EXPECTED_ERRORS = [
 const toError = (failure: unknown) => (failure instanceof Error ? failure : new Error(String(failure)));
 
 interface LoginOptions {
-  /** Gets every failure, with what to tell the user and what was sent. */
+  /** Called on every error, with a message for the user and the credentials. */
   onError?: (error: Error, message: string, credentials: Credentials) => void;
 }
 
 /**
- * `loginWithEmailAndPassword` never rejects: success shows in the login state, failure goes to `onError`. When somebody has signed
- * in another way meanwhile, nothing comes of it.
+ * `loginWithEmailAndPassword` never rejects: success changes the login state, errors go to `onError`. The result is
+ * ignored if another login has succeeded in the meantime.
  */
 export function useLoginWithEmailAndPassword({onError}: LoginOptions = {}) {
   const {t} = useMobileTranslation();
@@ -47,14 +47,14 @@ export function useLoginWithEmailAndPassword({onError}: LoginOptions = {}) {
 
   const loginWithEmailAndPassword = useCallback(
     async (credentials: Credentials) => {
-      const isTooLate = watchForNewLogin();
-      loginFailure.hide();
+      const hasLoginChanged = watchForNewLogin();
+      loginErrorToast.hide();
       try {
         const {token, region} = await loginWithEmailAndPasswordInBothRegions(credentials);
-        if (!isTooLate()) await loginWithToken(token, region);
+        if (!hasLoginChanged()) await loginWithToken(token, region);
       } catch (failure) {
         const error = toError(failure);
-        if (isTooLate()) return;
+        if (hasLoginChanged()) return;
         if (!EXPECTED_ERRORS.some(Expected => error instanceof Expected)) crashReports.captureException(error);
         onError?.(error, mapAuthenticationErrorToErrorMessage(error, t, locale), credentials);
       }

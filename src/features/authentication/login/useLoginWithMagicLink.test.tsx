@@ -1,4 +1,4 @@
-// oxlint-disable-next-line no-restricted-imports -- the tested screen's route has no name of the app's
+// oxlint-disable-next-line no-restricted-imports -- the test's route isn't one of the app's
 import {useRoute} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
@@ -30,7 +30,7 @@ function Opener() {
   return (
     <>
       <Button text="Open" onPress={() => void open()} />
-      <Text>{isAuthenticated ? 'Somebody is signed in' : 'Nobody is signed in'}</Text>
+      <Text>{isAuthenticated ? 'Logged in' : 'Logged out'}</Text>
       <Text>{outcome}</Text>
     </>
   );
@@ -55,9 +55,9 @@ beforeEach(() => {
   setRegion('EU');
 });
 
-it('signs in in the region of the link', async () => {
+it('logs in to the region in the link', async () => {
   await openLink(linkFor('us@demo.test', 'US'), 'Done', {account: null});
-  expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
+  expect(screen.getByText('Logged in')).toBeOnTheScreen();
   expect(getRegion()).toBe('US');
 });
 
@@ -68,14 +68,14 @@ it.each([
     'No JWT token retrieved from access-token endpoint',
   ],
   ['an account without access', () => linkFor('revoked@demo.test'), 'Access revoked'],
-])('leaves the login in force alone after %s', async (_case, link, reason) => {
+])('keeps the current login after %s', async (_case, link, reason) => {
   const {tokenBefore} = await openLink(link(), reason);
-  expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
+  expect(screen.getByText('Logged in')).toBeOnTheScreen();
   expect(currentLogin.token).toBe(tokenBefore);
   expect(getRegion()).toBe('EU');
 });
 
-it('recognises a used link after a restart while its account is signed in, without storing its token', async () => {
+it('recognises a used link after a restart, as long as its account is logged in, without storing its token', async () => {
   const link = linkFor('client@demo.test');
   await openLink(link, 'Done', {account: null});
 
@@ -91,11 +91,11 @@ it('recognises a used link after a restart while its account is signed in, witho
   const accessToken = link.slice(-36);
   expect(keyValueStore.keys().filter(key => keyValueStore.get(key)?.includes(accessToken))).toEqual([]);
 
-  keyValueStore.set(ACCOUNT_ID_KEY, 'somebody else');
+  keyValueStore.set(ACCOUNT_ID_KEY, 'other');
   expect(restarted?.(link)).toBe(false);
 });
 
-it('opens the coach selection as soon as there is one', async () => {
+it('opens the coach selection for an account with several coaches', async () => {
   await openLink(linkFor('two-coaches@demo.test'), 'SelectCoachRoute {}', {
     account: null,
     leadsTo: ['SelectCoachRoute'],

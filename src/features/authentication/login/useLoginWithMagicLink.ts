@@ -15,7 +15,7 @@ async function exchange(accessToken: string, region: Region) {
   const url = `${getDefaultBaseUrl(region)}/access-token?token=${encodeURIComponent(accessToken)}`;
   const {jwtToken} = await withTimeout(TIMEOUT_MS, async signal => {
     const response = await fetch(url, {signal});
-    // As good as no network: the link itself may well work later.
+    // Treated like a network error: the link may still work later.
     if (response.status >= 500) throw new TypeError(`Status ${response.status}`);
     if (response.status !== 200) throw new Error(`Status ${response.status}`);
     return JSON.parse(await response.text()) as {jwtToken?: string};
@@ -28,10 +28,13 @@ async function exchange(accessToken: string, region: Region) {
 
 const pending = new Set<string>();
 
-/** Hash of the last link that signed in and of its account. Outlives a logout: people keep opening the app from the same mail. */
+/**
+ * Hash of the last link that logged in, with its account. Kept on logout, because users open the app from the same
+ * email again.
+ */
 const LAST_LINK_KEY = 'LAST_MAGIC_LINK';
 
-/** At 32 bits, far too short to restore the access token from it. */
+/** 32 bits are too short to recover the access token. */
 function hash(text: string) {
   let value = 5381;
   for (const character of text) value = Math.imul(value, 33) ^ character.charCodeAt(0);
@@ -40,7 +43,7 @@ function hash(text: string) {
 
 const hashLink = (accessToken: string, accountId: string) => hash(`${accountId} ${accessToken}`);
 
-/** Whether a link is signing in right now, or has signed in the current user: access tokens work only once. */
+/** Whether the link is being used right now or has logged in the current user. Access tokens work only once. */
 export function isMagicLinkDone(url: string) {
   const {accessToken} = readMagicLink(url);
   const lastLink = keyValueStore.get(LAST_LINK_KEY);
@@ -49,8 +52,8 @@ export function isMagicLinkDone(url: string) {
 }
 
 /**
- * `loginWithMagicLink` takes the link or its query, and rejects when it can't sign in. A login in force is replaced only on
- * success; ask the user before.
+ * `loginWithMagicLink` accepts the link or its query string, and rejects if the login fails. Success replaces the
+ * current login, so ask the user first.
  */
 export function useLoginWithMagicLink() {
   const {loginWithToken} = useLoginWithToken();

@@ -5,7 +5,7 @@ import {REGION_VALUE_EU, VEXIA_REGIONS} from '@/core/region';
 
 import {useLoginWithToken} from './useLoginWithToken';
 
-/** `loginWithSocialMedia` signs in with what a provider's page has answered, and rejects when that fails. */
+/** `loginWithSocialMedia` logs in with the token from the provider's page, and rejects on errors. */
 export function useLoginWithSocialMedia() {
   const {loginWithToken} = useLoginWithToken();
   const loginWithSocialMedia = useCallback(

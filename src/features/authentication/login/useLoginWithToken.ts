@@ -6,7 +6,7 @@ import type {Region} from '@/core/region';
 
 import {openCoachSelection} from './pendingLogin';
 
-/** The common end of the logins that end with a token. One that is in force ends only when the new one succeeds. */
+/** The last step of every login. The current login is replaced only on success. */
 export function useLoginWithToken() {
   const {setUser} = useSetUser();
   const loginWithToken = useCallback(

@@ -8,7 +8,7 @@ import {Toast} from '@/ui';
 import {pendingLogin} from './pendingLogin';
 import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 
-/** Repeats the login that asked for a second factor, with a code or, to have a new one mailed, without. */
+/** Sends the login again with the code. Without a code, the server emails a new one. */
 export function useSecondFactor() {
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
   const [credentials] = useState(pendingLogin.credentials);

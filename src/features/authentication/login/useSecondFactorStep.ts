@@ -6,7 +6,7 @@ import {TwoFactorAuthenticationCodeMissingError, TwoFactorAuthenticationViaEmail
 import type {Credentials} from './loginInBothRegions';
 import {pendingLogin} from './pendingLogin';
 
-/** Goes on to the second factor when a login was answered with the demand for one, and tells whether it was. */
+/** Returns a function that opens the second-factor screen if the error asks for it, and returns whether it did. */
 export function useSecondFactorStep() {
   const navigation = useNavigation();
   return useCallback(

@@ -8,7 +8,7 @@ import {getRegion, REGION_VALUE_EU} from '@/core/region';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {signInSession} from '@/platform/signInSession';
 
-import {loginFailure} from '../components/loginFailure';
+import {loginErrorToast} from '../components/loginErrorToast';
 import {useLoginWithSocialMedia} from './useLoginWithSocialMedia';
 
 export type SocialProvider = 'google' | 'apple' | 'facebook';
@@ -17,13 +17,13 @@ const {scheme} = Constants.expoConfig ?? {};
 const appScheme = [scheme].flat()[0] ?? AppEnv.slug;
 
 function getSignInPage(provider: SocialProvider) {
-  // Facebook knows the app by its European address alone.
+  // The app is registered with Facebook only for the European URL.
   const isInEurope = provider === 'facebook' || getRegion() === REGION_VALUE_EU;
   const baseUrl = isInEurope ? AppEnv.baseUrlEU : AppEnv.baseUrlUS;
   return `${baseUrl}/login/${provider}?app_scheme=${encodeURIComponent(appScheme)}`;
 }
 
-/** Lets the user sign in on a provider's page. Leaving it is no failure. */
+/** Opens the provider's login page. Closing it isn't an error. */
 export function useSocialSignIn() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation();
@@ -31,14 +31,14 @@ export function useSocialSignIn() {
   const {loginWithSocialMedia} = useLoginWithSocialMedia();
   const [provider, setProvider] = useState<SocialProvider | null>(null);
 
-  async function logInThrough(chosen: SocialProvider): Promise<string | undefined> {
+  async function logInThrough(selected: SocialProvider): Promise<string | undefined> {
     try {
-      const link = await signInSession.open(getSignInPage(chosen), appScheme);
+      const link = await signInSession.open(getSignInPage(selected), appScheme);
       if (!link) return undefined;
-      const answer = new URLSearchParams(link.split('?')[1]);
-      const jwtToken = answer.get('jwtToken');
-      if (answer.get('type') !== 'socialLogin' || !jwtToken) return t('common.no_account_for_social_login');
-      await loginWithSocialMedia(jwtToken, answer.get('region'));
+      const params = new URLSearchParams(link.split('?')[1]);
+      const jwtToken = params.get('jwtToken');
+      if (params.get('type') !== 'socialLogin' || !jwtToken) return t('common.no_account_for_social_login');
+      await loginWithSocialMedia(jwtToken, params.get('region'));
       return undefined;
     } catch (error) {
       return error instanceof Error
@@ -47,14 +47,14 @@ export function useSocialSignIn() {
     }
   }
 
-  const signInWith = async (chosen: SocialProvider) => {
-    loginFailure.hide();
-    setProvider(chosen);
-    const errorMessage = await logInThrough(chosen);
+  const signInWith = async (selected: SocialProvider) => {
+    loginErrorToast.hide();
+    setProvider(selected);
+    const errorMessage = await logInThrough(selected);
     setProvider(null);
     if (errorMessage) navigation.navigate('Login', {errorMessage}, {pop: true});
   };
 
-  /** `provider`: whose sign-in is under way. */
+  /** `provider` is the one whose login is pending. */
   return {signInWith, provider};
 }

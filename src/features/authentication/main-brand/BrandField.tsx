@@ -5,23 +5,23 @@ import {FormContext} from '@/ui/inputs/Form';
 import {useBoundField} from '@/ui/inputs/useBoundField';
 import {LegacyInput, LegacyText, themeColors} from '@/ui/legacy';
 
-/** Of an error's text */
+/** Line height of the error message. */
 const LINE_HEIGHT = 20;
 const box = {backgroundColor: themeColors.white, borderColor: themeColors.gray[300]};
 
 export interface BrandFieldProps extends Omit<ComponentProps<typeof LegacyInput>, 'ref' | 'value' | 'isInvalid'> {
-  /** In the `Form` around it. */
+  /** Field name in the surrounding `Form`. */
   name: string;
   label: string;
-  /** What is wrong with it, where the form's own message needs more words. */
+  /** Replaces the form's error message. */
   error?: TextContent;
-  /** A button follows. It keeps its place for an error of one line, which has its room there before it comes. */
+  /** Reserves a line for the error, so that the button below doesn't move. */
   isLast?: boolean;
 }
 
 /**
- * A field of the main brand's signed-out screens: its label above, what is wrong below. A second press must find the button
- * where the first one did, so an error that has made room for itself leaves it when it goes.
+ * A labelled field with its error below. Once an error has appeared, its space stays reserved, so that the button
+ * doesn't move under the user's finger.
  */
 export function BrandField({name, label, error, isLast = false, ...input}: BrandFieldProps) {
   const {control} = useContext(FormContext).methods;

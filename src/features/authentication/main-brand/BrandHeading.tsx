@@ -7,7 +7,7 @@ export function BrandHeading({children}: {children: string}) {
   return (
     <LegacyText
       variant="h2"
-      // Keeps "adgangskode?" on one line.
+      // Keeps the Danish "adgangskode?" on one line.
       {...(isNarrow && {fontSize: 36, lineHeight: 48})}
       maxFontSizeMultiplier={1.15}
       fontWeight="$regular"

@@ -6,19 +6,18 @@ import {LegacyIconButton} from '@/ui/legacy';
 import {passwordField} from '../components/credentialFields';
 import {BrandField, type BrandFieldProps} from './BrandField';
 
-/** Shows what was typed at a press on the eye. */
 export function BrandPasswordField(props: BrandFieldProps) {
-  const [isShown, setIsShown] = useState(false);
+  const [isVisible, setIsVisible] = useState(false);
   return (
     <BrandField
       {...passwordField}
       testID="passwordInput"
-      secureTextEntry={!isShown}
+      secureTextEntry={!isVisible}
       endElement={
         <LegacyIconButton
-          icon={isShown ? 'eye-off' : 'eye'}
-          {...getAccessibilityProps('button', isShown ? 'hide password' : 'show password')}
-          onPress={() => setIsShown(!isShown)}
+          icon={isVisible ? 'eye-off' : 'eye'}
+          {...getAccessibilityProps('button', isVisible ? 'hide password' : 'show password')}
+          onPress={() => setIsVisible(!isVisible)}
         />
       }
       {...props}

@@ -2,17 +2,22 @@ import {StatusBar} from '@/shared/screen';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton, themeColors} from '@/ui/legacy';
 
-import {SignedOutFrame, type SignedOutFrameProps} from '../components/SignedOutFrame';
+import {SignedOutLayout, type SignedOutLayoutProps} from '../components/SignedOutLayout';
 
-interface BrandScreenProps extends Pick<SignedOutFrameProps, 'testID' | 'footer' | 'children'> {
+interface BrandScreenProps extends Pick<SignedOutLayoutProps, 'testID' | 'footer' | 'children'> {
   onBack?: () => void;
 }
 
-/** The frame of the main brand's signed-out screens. */
+/** Layout of the main brand's logged-out screens. */
 export const BrandScreen = ({onBack, children, ...props}: BrandScreenProps) => (
   <>
     <StatusBar style="dark" />
-    <SignedOutFrame {...props} topPadding={onBack ? 8 : 40} gap="$24" backgroundColor={themeColors.vexiaCvi.background}>
+    <SignedOutLayout
+      {...props}
+      topPadding={onBack ? 8 : 40}
+      gap="$24"
+      backgroundColor={themeColors.vexiaCvi.background}
+    >
       {onBack && (
         <LegacyIconButton
           icon="arrow-left"
@@ -23,6 +28,6 @@ export const BrandScreen = ({onBack, children, ...props}: BrandScreenProps) => (
         />
       )}
       {children}
-    </SignedOutFrame>
+    </SignedOutLayout>
   </>
 );

@@ -25,7 +25,7 @@ async function logIn(email: string, password = 'coaching-demo') {
 
 beforeEach(() => setRegion('EU'));
 
-it('says what is missing under each field and asks nobody', async () => {
+it('shows validation errors below the fields, and sends no request', async () => {
   const {loginRequests} = await openLogin();
   await user.press(screen.getByRole('button', {name: 'Log in'}));
   expect(await screen.findByText(/Email is required/)).toBeOnTheScreen();
@@ -39,7 +39,7 @@ it('says what is missing under each field and asks nobody', async () => {
   expect(loginRequests()).toEqual([]);
 });
 
-it('offers to reset the password after a wrong one, once both regions have refused it', async () => {
+it('offers to reset the password after both regions have rejected it', async () => {
   const {loginRequests} = await openLogin();
   await logIn('client@demo.test', 'wrong');
   expect(
@@ -57,7 +57,7 @@ it('offers to reset the password after a wrong one, once both regions have refus
 it.each([
   ['revoked@demo.test', 'requires an active membership'],
   ['no-coach@demo.test', 'There are no coaches associated with this account'],
-])('tells %s: %s', async (email, message) => {
+])('shows %s the message "%s"', async (email, message) => {
   await openLogin();
   await logIn(email);
   expect(await screen.findByText(new RegExp(message))).toBeOnTheScreen();
@@ -66,9 +66,9 @@ it.each([
 
 it.each([
   ['no connection', {status: 0}, 'Could not reach the server'],
-  ['an unexpected answer', {status: 500}, 'Got a response with status 500'],
+  ['an unexpected response', {status: 500}, 'Got a response with status 500'],
   ['a rate limit without a time', {status: 429}, 'Too many requests'],
-])('shows %s under the e-mail', async (_case, fault, message) => {
+])('after %s, shows an error below the email field', async (_case, fault, message) => {
   const {backend, loginRequests} = await openLogin();
   backend.faults.add({match: '/login/password', ...fault});
   await logIn('client@demo.test');
@@ -77,7 +77,7 @@ it.each([
 });
 
 it.each(['/login/password', 'operationName=authenticationUtils_Me'])(
-  'names the connection if a Wi-Fi login page answers %s',
+  'shows a connection error if a Wi-Fi login page responds to %s',
   async request => {
     const {backend} = await openLogin();
     const respond = backend.fetch.bind(backend);
@@ -89,7 +89,7 @@ it.each(['/login/password', 'operationName=authenticationUtils_Me'])(
   },
 );
 
-it('says in words how long to wait after too many tries', async () => {
+it('shows how long to wait after too many attempts', async () => {
   const {backend} = await openLogin();
   for (let tries = 0; tries < 5; tries++) backend.store().count('login client@demo.test');
   await logIn('client@demo.test');
@@ -99,30 +99,33 @@ it('says in words how long to wait after too many tries', async () => {
 it.each([
   ['code@demo.test', 'email'],
   ['authenticator@demo.test', 'authenticatorApp'],
-])('asks %s for the second factor (%s) without the password in the route', async (email, authenticationMethod) => {
-  await openLogin();
-  await logIn(` ${email} `);
-  expect(
-    await screen.findByText(`TwoFactorAuthenticationScreen ${JSON.stringify({authenticationMethod})}`),
-  ).toBeOnTheScreen();
-  expect(pendingLogin.credentials).toEqual({email, password: 'coaching-demo'});
-});
+])(
+  'opens the second-factor screen for %s (%s), without the password in the route',
+  async (email, authenticationMethod) => {
+    await openLogin();
+    await logIn(` ${email} `);
+    expect(
+      await screen.findByText(`TwoFactorAuthenticationScreen ${JSON.stringify({authenticationMethod})}`),
+    ).toBeOnTheScreen();
+    expect(pendingLogin.credentials).toEqual({email, password: 'coaching-demo'});
+  },
+);
 
-it('finds an account of the other region and remembers the region', async () => {
+it('logs in to the account’s region, and stores it', async () => {
   await openLogin();
   await logIn('us@demo.test');
   await waitFor(() => expect(getRegion()).toBe('US'));
   expect(screen.queryByText(/do not match/)).toBeNull();
 });
 
-it('lets an account with two coaches choose, without the token in the route', async () => {
+it('opens the coach selection for an account with two coaches, without the token in the route', async () => {
   await openLogin();
   await logIn('two-coaches@demo.test');
   expect(await screen.findByText('SelectCoachRoute {}')).toBeOnTheScreen();
   expect(pendingLogin.coachChoice?.memberships).toHaveLength(2);
 });
 
-it('shows the failure of a sign-in elsewhere, also while the screen is in front', async () => {
+it('shows the error of a login outside the screen, even while it is focused', async () => {
   await openLogin();
   act(() => navigationRef.setParams({errorMessage: 'No account found for this login'} as never));
   expect(await screen.findByText('No account found for this login')).toBeOnTheScreen();

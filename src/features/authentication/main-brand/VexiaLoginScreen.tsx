@@ -15,7 +15,7 @@ import {LegacyButton, LegacyText, themeColors} from '@/ui/legacy';
 import {emailField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
 import {SocialLoginButtons} from '../components/SocialLoginButtons';
-import {useErrorFromLink} from '../components/useErrorFromLink';
+import {useExternalLoginError} from '../components/useExternalLoginError';
 import {developmentAccounts} from '../development/developmentAccounts';
 import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
 import {QuickLogin} from '../development/QuickLogin';
@@ -31,8 +31,8 @@ import {BrandTextButton} from './BrandTextButton';
 import {emailSchema} from './emailSchema';
 
 const MAX_PASSWORD_LENGTH = 50;
-/** The kind of error where the server knows no such account with this password. */
-const REFUSED = 'UnauthorizedError';
+/** Wrong email or password. */
+const INVALID_CREDENTIALS = 'UnauthorizedError';
 
 function useLoginForm() {
   const {t} = useMobileTranslation();
@@ -40,7 +40,7 @@ function useLoginForm() {
     () =>
       z.object({
         email: emailSchema(t),
-        // No account has a longer one.
+        // No account has a longer password.
         password: z
           .string()
           .min(1, t('common.password_required'))
@@ -59,12 +59,12 @@ export function VexiaLoginScreen() {
   const {isSaving: isLoggingIn, save} = useSave({module: 'VexiaLoginScreen'});
   const goToSecondFactor = useSecondFactorStep();
   const {isUnlocked, tap} = useEndpointPanelLock();
-  useErrorFromLink();
+  useExternalLoginError();
 
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
       if (goToSecondFactor(error, credentials)) return;
-      form.setError('email', {message, type: error instanceof UnauthorizedError ? REFUSED : 'login'});
+      form.setError('email', {message, type: error instanceof UnauthorizedError ? INVALID_CREDENTIALS : 'login'});
     },
   });
   const submit = form.handleSubmit(credentials => save(() => loginWithEmailAndPassword(credentials)));
@@ -76,10 +76,10 @@ export function VexiaLoginScreen() {
   };
 
   return (
-    <BrandScreen testID="LoginScreen" footer={isUnlocked ? <LoginScreenDevSettings /> : <Footer onPressMark={tap} />}>
+    <BrandScreen testID="LoginScreen" footer={isUnlocked ? <LoginScreenDevSettings /> : <Footer onPressLogo={tap} />}>
       {AppEnv.isDevelopment && developmentAccounts && <QuickLogin accounts={developmentAccounts} logInAs={logInAs} />}
       <BrandHeading>{t('welcome')}</BrandHeading>
-      {/* Password managers look for a form. */}
+      {/* Password managers need a form element. */}
       <YStack role="form" gap="$16">
         <Form methods={form}>
           <BrandField
@@ -131,7 +131,7 @@ function EmailError({error: {message, type}}: {error: FieldError}) {
   return (
     <>
       {`${message}. `}
-      {type === REFUSED && (
+      {type === INVALID_CREDENTIALS && (
         <Trans
           t={t}
           i18nKey="common.try_or_reset_password"
@@ -145,10 +145,10 @@ function EmailError({error: {message, type}}: {error: FieldError}) {
   );
 }
 
-function Footer({onPressMark}: {onPressMark?: () => void}) {
+function Footer({onPressLogo}: {onPressLogo?: () => void}) {
   return (
     <>
-      <Stack onPress={onPressMark} accessibilityRole="image" aria-label="Vexia">
+      <Stack onPress={onPressLogo} accessibilityRole="image" aria-label="Vexia">
         <PoweredByVexiaIcon />
       </Stack>
       <PrivacyCaption />

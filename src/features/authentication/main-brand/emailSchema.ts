@@ -1,6 +1,6 @@
 import {z} from 'zod';
 
-/** The address without the blanks that keyboards put after a suggestion. `t` needs no key prefix. */
+/** Trims the space that keyboards add after a suggestion. `t` must have no key prefix. */
 export const emailSchema = (t: (key: string) => string) =>
   z
     .string()

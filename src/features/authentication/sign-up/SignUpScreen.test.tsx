@@ -16,14 +16,14 @@ async function openSignUp() {
   return backend;
 }
 
-/** In one go, as phones fill in contacts. */
+/** Pastes full values, like autofill. */
 async function fillIn(email: string) {
   await user.paste(screen.getByLabelText('Name'), 'Ada');
   await user.paste(screen.getByLabelText('Surname'), 'Berg');
   await user.paste(screen.getByLabelText('Email'), email);
 }
 
-it('lets only a complete form through, and mails the way to a password', async () => {
+it('enables "Join" only for a valid form, and sends an email', async () => {
   const backend = await openSignUp();
   expect(join()).toBeDisabled();
   await fillIn('ada');
@@ -35,7 +35,7 @@ it('lets only a complete form through, and mails the way to a password', async (
   expect(backend.store().mails).toMatchObject([{to: 'ada@demo.test'}]);
 });
 
-it('signs up where the coach of the app lives', async () => {
+it('signs up in the region of the app’s coach', async () => {
   AppEnv.region = 'US';
   const backend = await openSignUp();
   const [productId] = [...backend.store('EU').freeProducts.values()];
@@ -47,7 +47,7 @@ it('signs up where the coach of the app lives', async () => {
   AppEnv.region = undefined;
 });
 
-it('keeps what was typed when the server refuses', async () => {
+it('keeps the input if the request fails', async () => {
   await openSignUp();
   await fillIn('client@demo.test');
   await user.press(join());
@@ -56,7 +56,7 @@ it('keeps what was typed when the server refuses', async () => {
   expect(join()).toBeEnabled();
 });
 
-it('takes no change while it is being sent, which would be lost', async () => {
+it('locks the fields while sending', async () => {
   const backend = await openSignUp();
   await fillIn('ada@demo.test');
   backend.faults.add({match: 'freeProductSignUpMutation', delay: 300});

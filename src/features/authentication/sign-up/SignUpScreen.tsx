@@ -1,5 +1,12 @@
+import {useMutation} from '@apollo/client/react';
+import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
+import {useMemo} from 'react';
+import {useForm} from 'react-hook-form';
+import {z} from 'zod';
 
+import {FreeProductSignUpMutationDocument} from '@/api/operations/session/SignUp.generated';
+import {getBuildRegion} from '@/core/region';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
@@ -7,8 +14,6 @@ import {Form} from '@/ui';
 
 import {emailField} from '../components/credentialFields';
 import {SignUpTermsAndConditions} from '../components/legalCaptions';
-import {useSignUpForm} from './useSignUpForm';
-import {useSignUpFormMutation} from './useSignUpFormMutation';
 
 export function SignUpScreen() {
   const {productId} = useParams('SignUpScreen');
@@ -18,9 +23,9 @@ export function SignUpScreen() {
   const {signUpFreeClient} = useSignUpFormMutation();
   const {isSaving: isJoining, save} = useSave({module: 'SignUpScreen', failureTitle: t('common.unknown_error')});
   const {formState, handleSubmit, reset, setFocus} = formMethods;
-  // The form keeps only those up to date that are read each time.
+  // React Hook Form updates only the properties that are read on every render.
   const {isValid, isDirty} = formState;
-  // What was sent stays in the fields.
+  // After submitting, the form keeps its values.
   const isSent = isValid && !isDirty;
 
   const submit = handleSubmit(client => {
@@ -30,7 +35,7 @@ export function SignUpScreen() {
     };
     return save(() => signUpFreeClient({productId, ...client}), {onSaved});
   });
-  /** The keyboard's key shows what is still wrong; the button waits until nothing is. */
+  /** The keyboard's "done" key submits even invalid forms, to show the errors. The button is disabled then. */
   const join = () => {
     if (!isSent) void submit();
   };
@@ -71,4 +76,42 @@ export function SignUpScreen() {
       <SignUpTermsAndConditions />
     </FormPage>
   );
+}
+
+function useSignUpForm() {
+  const {t} = useMobileTranslation();
+  const schema = useMemo(() => {
+    const required = z.string().min(1, t('error.required'));
+    return z.object({
+      firstName: required,
+      lastName: required,
+      email: required.pipe(z.email(t('common.email_invalid'))),
+    });
+  }, [t]);
+  const formMethods = useForm({
+    resolver: zodResolver(schema),
+    defaultValues: {firstName: '', lastName: '', email: ''},
+    // Show errors when leaving a field, because the button stays disabled while the form is invalid.
+    mode: 'onTouched',
+  });
+  return {formMethods};
+}
+
+interface NewClient {
+  productId: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+}
+
+/** `signUpFreeClient` rejects on errors. */
+function useSignUpFormMutation() {
+  const [signUp, {loading, error}] = useMutation(FreeProductSignUpMutationDocument, {
+    context: {region: getBuildRegion()},
+  });
+  const signUpFreeClient = async ({productId, firstName, lastName, email}: NewClient) => {
+    const {timeZone} = Intl.DateTimeFormat().resolvedOptions();
+    await signUp({variables: {input: {productId, firstName, lastName, email, timeZone}}});
+  };
+  return {signUpFreeClient, loading, error};
 }

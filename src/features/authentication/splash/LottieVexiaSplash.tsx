@@ -13,14 +13,14 @@ import {VexiaWordIcon} from '@/ui/illustrations/VexiaWordIcon';
 import vexiaLogo from '../../../../assets/animations/vexiaLogo.json';
 import {getVersionCaption} from './versionCaption';
 
-const PLAY_AFTER_MS = 200;
+const PLAY_DELAY_MS = 200;
 const FADE_MS = 250;
-// Centred together with its margin, the word ends half of it below the middle, under the mark.
+// The word is centred including its margin, so it ends up half of this below the centre.
 const WORD_MARGIN = 250;
 
 const versionCaption = getVersionCaption(AppEnv);
 
-/** Takes over from the phone's own launch screen: the mark grows, the word slides into place below it. */
+/** Replaces the native splash screen: the logo grows, and the word slides in below it. */
 export function LottieVexiaSplash() {
   const {bottom} = useSafeAreaInsets();
   const player = useRef<LottiePlayerHandle>(null);
@@ -28,17 +28,17 @@ export function LottieVexiaSplash() {
   const wordStyle = useAnimatedStyle(() => ({marginTop: margin.get()}));
 
   useEffect(() => {
-    const timer = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
+    const timer = setTimeout(() => player.current?.play(), PLAY_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
-  const takeOver = () => {
+  const handleLayout = () => {
     splashScreen.hide().catch(console.warn);
     margin.set(withTiming(WORD_MARGIN, {duration: 300}));
   };
 
   return (
-    // Fades over the first screen, which is light.
+    // Fades out over the first screen.
     <Animated.View exiting={FadeOut.duration(FADE_MS)} pointerEvents="none" style={styles.splash}>
       <Stack
         testID="ANIMATED_SPLASH"
@@ -46,7 +46,7 @@ export function LottieVexiaSplash() {
         alignItems="center"
         justifyContent="center"
         backgroundColor="$textPrimary"
-        onLayout={takeOver}
+        onLayout={handleLayout}
       >
         <LottiePlayer ref={player} source={vexiaLogo} speed={2.7} style={styles.player} />
         <Animated.View style={wordStyle}>

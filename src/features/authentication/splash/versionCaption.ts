@@ -3,6 +3,6 @@ interface Build {
   gitCommitSha?: string;
 }
 
-/** Which build this is, for people who report something. */
+/** Identifies the build in bug reports. */
 export const getVersionCaption = ({nativeVersion, gitCommitSha}: Build) =>
   `${nativeVersion} (${gitCommitSha ? gitCommitSha.slice(0, 7) : 'dev'})`;

@@ -12,7 +12,6 @@ const getBodyMeasurementQuestions = (findQuestionByType: QuestionFinder) => ({
   bodyFatQuestion: findQuestionByType(MetricType.FatPercent),
 });
 
-/** The fields of the questions that the block asks. */
 function getFields(props: BlockProps) {
   const {weightQuestion, bodyFatQuestion} = getBodyMeasurementQuestions(props.findQuestionByType);
   return {
@@ -21,7 +20,6 @@ function getFields(props: BlockProps) {
   };
 }
 
-/** Weight and body fat, in the onboarding questionnaire. */
 export function BodyMeasurementBlock(props: BlockProps) {
   const {weight, bodyFat} = getFields(props);
   return (
@@ -32,7 +30,6 @@ export function BodyMeasurementBlock(props: BlockProps) {
   );
 }
 
-/** Weight and body fat. */
 export function BodyMeasurementBlock_Redesigned(props: BlockProps) {
   const {weight, bodyFat} = getFields(props);
   return (

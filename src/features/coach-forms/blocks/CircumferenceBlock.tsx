@@ -8,32 +8,29 @@ import type {BlockProps} from '../model/blockProps';
 import {sortByMetric} from '../model/questions';
 
 import {circumferenceQuestionOrder, useCircumferenceTranslation} from './useCircumferenceTranslation';
-import {getQuestionProps, isWrongNumber, type MeasureQuestionProps, useMeasureField} from './useMeasureField';
+import {getQuestionProps, hasInvalidNumber, type MeasureQuestionProps, useMeasureField} from './useMeasureField';
 
 interface CircumferenceQuestionProps extends MeasureQuestionProps {
   label: string;
 }
 
-/** What the block's fields are given, in their order. */
 function useFields(props: BlockProps) {
   const {getLabelForMetric} = useCircumferenceTranslation();
   return sortByMetric(props.activeQuestions, circumferenceQuestionOrder).map(
     (question): CircumferenceQuestionProps => ({
       ...getQuestionProps(props, question),
-      // A health assessment also asks for the height here.
+      // Health assessments also ask for the height here.
       label: getLabelForMetric(question.metricType) || (question.label ?? ''),
     }),
   );
 }
 
-/** Two of them stand side by side. */
 export const CircumferenceQuestionWrapper = ({children}: {children: ReactNode}) => (
   <Stack w="40%" mb="$20">
     {children}
   </Stack>
 );
 
-/** The girth of parts of the body, in the onboarding questionnaire. */
 export const CircumferenceBlock = (props: BlockProps) =>
   useFields(props).map(field => <CircumferenceQuestion key={field.question.id} {...field} />);
 
@@ -42,13 +39,18 @@ function CircumferenceQuestion({label, ...props}: CircumferenceQuestionProps) {
   return (
     <CircumferenceQuestionWrapper>
       <FormElementControl label={label} _formControlLabel={{color: 'text.secondaryText'}}>
-        <NumberInput allowDecimal value={value} onChange={change} placeholder={unit} isInvalid={isWrongNumber(props)} />
+        <NumberInput
+          allowDecimal
+          value={value}
+          onChange={change}
+          placeholder={unit}
+          isInvalid={hasInvalidNumber(props)}
+        />
       </FormElementControl>
     </CircumferenceQuestionWrapper>
   );
 }
 
-/** The girth of parts of the body. */
 export function CircumferenceBlock_Redesigned(props: BlockProps) {
   const fields = useFields(props);
   const rows = Array.from({length: Math.ceil(fields.length / 2)}, (_, row) => fields.slice(2 * row, 2 * row + 2));

@@ -5,7 +5,6 @@ import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
 import {getMaxLength} from '../model/questions';
 
-/** An answer in the client's own words. */
 export function MultilineTextBlock_Redesigned({block, formData, validation, onQuestionFormDataChanged}: BlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding'});
   const question = block.questions?.[0];
@@ -18,13 +17,13 @@ export function MultilineTextBlock_Redesigned({block, formData, validation, onQu
   return (
     <Input
       multiline
-      grows
+      autoGrow
       value={text}
       onChangeText={text => onQuestionFormDataChanged(id, [text])}
       placeholder={t('blocks.multiline_text.add_your_answer')}
       accessibilityLabel={block.title ?? undefined}
       maxInputLength={maxLength}
-      // The server counts an emoji as two characters or more.
+      // Counts like the server, where an emoji has two or more characters.
       inputLength={text?.length ?? 0}
       errorMessage={isTooLong && t('validation.error.max_value', {value: maxLength})}
     />

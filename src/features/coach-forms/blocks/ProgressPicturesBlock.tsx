@@ -11,7 +11,7 @@ import {sortByMetric} from '../model/questions';
 
 const progressPicturesQuestionOrder = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot];
 
-/** Pictures of the body. They stay on the phone until the form is sent. */
+/** Photos stay on the phone until the form is submitted. */
 export function ProgressPicturesBlock({activeQuestions, formData, onQuestionFormDataChanged}: BlockProps) {
   const {responseId} = useCoachFormContext();
   return (
@@ -20,7 +20,7 @@ export function ProgressPicturesBlock({activeQuestions, formData, onQuestionForm
         <Stack key={question.id} f={1}>
           <ProgressPictureQuestion
             question={question}
-            // A sent answer is the address of its picture.
+            // In a submitted form, the answer is the photo's URL.
             imageUrl={responseId && getQuestionFirstValue(formData[question.id])}
             onPicked={name => onQuestionFormDataChanged(question.id, [name])}
           />
@@ -32,9 +32,8 @@ export function ProgressPicturesBlock({activeQuestions, formData, onQuestionForm
 
 interface ProgressPictureQuestionProps {
   question: FormQuestion;
-  /** The stored picture. */
   imageUrl?: string;
-  /** The name only marks the question as answered: with the form goes the picture itself. */
+  /** The file name only marks the question as answered. The photo itself is uploaded on submit. */
   onPicked: (fileName: string) => void;
 }
 

@@ -9,7 +9,6 @@ import type {BlockProps} from '../model/blockProps';
 
 const maxRating = 5;
 
-/** The score that the block asks for; 0 for none. */
 function useScore({activeQuestions: [question], formData, onQuestionFormDataChanged}: BlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   if (!question) return null;
@@ -20,14 +19,13 @@ function useScore({activeQuestions: [question], formData, onQuestionFormDataChan
   };
   return {
     type,
-    /** Each with its words. Stars have none. */
+    /** Undefined for stars, which have no labels. */
     steps: type ? steps[type] : undefined,
     score: parseInt(getQuestionFirstValue(formData[id]) ?? '0', 10),
     change: (score: number) => onQuestionFormDataChanged(id, [score ? String(score) : '']),
   };
 }
 
-/** A score from 1 to 5, in the onboarding questionnaire. */
 export function RatingBlock(props: BlockProps) {
   const rating = useScore(props);
   if (!rating) return null;
@@ -48,7 +46,7 @@ interface ScoreProps {
   onChange: (score: number) => void;
 }
 
-/** A second press takes the stars back. */
+/** Pressing the selected star clears the rating. */
 function RatingBlockStarRating({score, onChange}: ScoreProps) {
   const arrowKeys = useArrowKeys('radio');
   return (
@@ -70,7 +68,7 @@ function RatingBlockStarRating({score, onChange}: ScoreProps) {
   );
 }
 
-/** A flame or a face stays chosen until another is pressed. */
+/** The selection can be changed, but not cleared. */
 const RatingBlockIntensityAndSmileyRating = ({steps, score, onChange}: ScoreProps & {steps: RatingOption[]}) => (
   <RatingCard
     noDeselect
@@ -81,25 +79,24 @@ const RatingBlockIntensityAndSmileyRating = ({steps, score, onChange}: ScoreProp
   />
 );
 
-const looks = {stars: 'star', intensity: 'flame', smiley: 'emoji'} as const;
+const ratingTypes = {stars: 'star', intensity: 'flame', smiley: 'emoji'} as const;
 
-/** A score from 1 to 5. */
 export function RatingBlock_Redesigned(props: BlockProps) {
   const rating = useScore(props);
   if (!rating) return null;
   const {type, steps, score, change} = rating;
-  const words = score > 0 && steps?.[score]?.text;
+  const ratingText = score > 0 && steps?.[score]?.text;
   return (
     <YStack gap="$24">
       <Rating
-        type={looks[type as keyof typeof looks]}
+        type={ratingTypes[type as keyof typeof ratingTypes]}
         value={score}
         onChange={change}
         accessibilityLabel={props.block.title ?? undefined}
       />
-      {words && (
+      {ratingText && (
         <Text variant="title2" ta="center" accessibilityLiveRegion="polite">
-          {words}
+          {ratingText}
         </Text>
       )}
     </YStack>

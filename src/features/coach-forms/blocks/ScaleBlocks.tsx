@@ -6,9 +6,9 @@ import type {BlockProps} from '../model/blockProps';
 import type {QuestionOption} from '../model/form.types';
 import {getEnabledOptions} from '../model/questions';
 
-const describe = (option: QuestionOption | undefined) => capitalize(option?.description ?? '');
+const getDescription = (option: QuestionOption | undefined) => capitalize(option?.description ?? '');
 
-/** A question whose options are the points of a scale from 0 to 10. */
+/** For questions whose options are the points of a scale from 0 to 10. */
 function useScale({block, findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
   const question = findQuestionByType('select');
   const options = question ? getEnabledOptions(question) : [];
@@ -26,18 +26,16 @@ const ScaleSlider = ({title, options, option, choose}: Scale) => (
   <Slider
     value={option && parseInt(option.label, 10)}
     onChange={choose}
-    legend={{startLabel: describe(options[0]), endLabel: describe(options.at(-1))}}
+    legend={{startLabel: getDescription(options[0]), endLabel: getDescription(options.at(-1))}}
     accessibilityLabel={title ?? undefined}
   />
 );
 
-/** How likely the client is to recommend the coach. */
 export function NpsBlock(props: BlockProps) {
   const scale = useScale(props);
   return scale.question ? <ScaleSlider {...scale} /> : null;
 }
 
-/** How well the client sleeps. */
 export function SleepQualityBlock(props: BlockProps) {
   const scale = useScale(props);
   if (!scale.question) return null;
@@ -46,7 +44,7 @@ export function SleepQualityBlock(props: BlockProps) {
       <ScaleSlider {...scale} />
       {scale.option && (
         <Text variant="title2" ta="center" accessibilityLiveRegion="polite">
-          {describe(scale.option)}
+          {getDescription(scale.option)}
         </Text>
       )}
     </YStack>

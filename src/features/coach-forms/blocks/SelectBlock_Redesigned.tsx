@@ -1,9 +1,8 @@
 import {CheckGroup, RadioGroup} from '@/ui';
 
 import type {BlockProps} from '../model/blockProps';
-import {getChoice} from '../model/choice';
+import {getChoice} from '../model/getChoice';
 
-/** A choice of one option, or of any number. */
 export function SelectBlock_Redesigned(props: BlockProps) {
   const choice = getChoice(props);
   if (!choice) return null;

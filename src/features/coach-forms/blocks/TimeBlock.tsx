@@ -5,10 +5,9 @@ import {dateToDuration, durationToDate} from '@/ui/inputs/durations';
 import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
 
-/** Where the picker starts without an answer. */
-const USUAL_SLEEP = durationToDate(8, 'h');
+const DEFAULT_SLEEP_DURATION = durationToDate(8, 'h');
 
-/** The duration that the block asks for, which is stored in whole minutes. */
+/** The answer is stored in whole minutes. */
 function useDuration({findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
   const question = findQuestionByType('number');
   const minutes = parseInt(getQuestionFirstValue(question && formData[question.id]) ?? '', 10);
@@ -18,16 +17,15 @@ function useDuration({findQuestionByType, formData, onQuestionFormDataChanged}: 
     picker: {
       mode: 'countdown',
       value: Number.isNaN(minutes) ? null : durationToDate(minutes, 'min'),
-      defaultValue: USUAL_SLEEP,
+      defaultValue: DEFAULT_SLEEP_DURATION,
       onChange: (time: Date) => {
-        const whole = Math.floor(dateToDuration(time, 'min'));
-        if (question) onQuestionFormDataChanged(question.id, [String(whole)]);
+        const wholeMinutes = Math.floor(dateToDuration(time, 'min'));
+        if (question) onQuestionFormDataChanged(question.id, [String(wholeMinutes)]);
       },
     } as const,
   };
 }
 
-/** How long the client sleeps, in the onboarding questionnaire. */
 export function TimeBlock(props: BlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.time'});
   const {question, minutes, picker} = useDuration(props);
@@ -43,7 +41,6 @@ export function TimeBlock(props: BlockProps) {
   );
 }
 
-/** How long the client sleeps. */
 export function TimeBlock_Redesigned(props: BlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.time'});
   const {question, picker} = useDuration(props);

@@ -32,13 +32,13 @@ interface Options {
   isOnboarding?: boolean;
   isImperial?: boolean;
   isRequired?: boolean;
-  /** Of a sent form. */
+  /** Set for a submitted form. */
   responseId?: string;
   country?: string;
 }
 
-/** Shows one block. The answers are read by the function that comes back. */
-async function ask(type: FormBlockType, questions: FormQuestion[], options: Options = {}) {
+/** Renders a block. Returns a function that reads the current answers. */
+async function renderBlock(type: FormBlockType, questions: FormQuestion[], options: Options = {}) {
   const {answers = {}, isOnboarding, isImperial, isRequired, responseId, country} = options;
   const block: FormBlock = {id: 'block', type, title: 'Question', required: isRequired, questions};
   const form = {profile: {firstName: 'Maja'}, autosave: {key: 'form'}} as RunningCoachForm;
@@ -78,28 +78,25 @@ const fill = async (name: string, text: string) => {
   await userEvent.type(field(name), text);
 };
 
-test('every type of block has a component, save one', () => {
+test('every block type but one has a component', () => {
   expect(Object.values(FormBlockType).filter(type => !isSupportedBlock({type}))).toEqual(['singleMeasurementBlock']);
 });
 
-describe('body measures', () => {
+describe('body measurements', () => {
   test.each([
     ['metric', '72,5', '72,5', '72.5', '600 kg'],
     ['imperial', '16 0', '160', '72.57', '1,322.77 lb'],
-  ])(
-    'a %s weight stays as it is typed, and the answer is in kilograms',
-    async (system, typed, shown, stored, limit) => {
-      const answers = await ask('bodyMeasurement', [measure('weight')], {isImperial: system === 'imperial'});
-      await fill('Weight', typed);
-      expect(field('Weight')).toHaveDisplayValue(shown);
-      expect(answers()).toEqual({weight: [stored]});
-      await fill('Weight', '9999');
-      expect(screen.getByText(`Can't be larger than ${limit}`)).toBeOnTheScreen();
-    },
-  );
+  ])('keeps a %s weight as typed, and stores it in kilograms', async (system, typed, shown, stored, limit) => {
+    const answers = await renderBlock('bodyMeasurement', [measure('weight')], {isImperial: system === 'imperial'});
+    await fill('Weight', typed);
+    expect(field('Weight')).toHaveDisplayValue(shown);
+    expect(answers()).toEqual({weight: [stored]});
+    await fill('Weight', '9999');
+    expect(screen.getByText(`Can't be larger than ${limit}`)).toBeOnTheScreen();
+  });
 
-  test('a number is called too small once the typing has paused, not at its first digit', async () => {
-    await ask('physiology', [measure('height')], {isOnboarding: true});
+  test('shows "too small" only after a pause in typing', async () => {
+    await renderBlock('physiology', [measure('height')], {isOnboarding: true});
     await fill('Height', '1');
     expect(screen.queryByText("Can't be less than 50 cm")).toBeNull();
     expect(await screen.findByText("Can't be less than 50 cm")).toBeOnTheScreen();
@@ -107,8 +104,8 @@ describe('body measures', () => {
     expect(screen.queryByText("Can't be less than 50 cm")).toBeNull();
   });
 
-  test('a height in feet and inches comes back as it was entered, and empties', async () => {
-    const answers = await ask('physiology', [measure('height')], {
+  test('restores a height in feet and inches as entered, and can be cleared', async () => {
+    const answers = await renderBlock('physiology', [measure('height')], {
       isOnboarding: true,
       isImperial: true,
       answers: {height: ['180.34']},
@@ -124,8 +121,8 @@ describe('body measures', () => {
     expect(answers()).toEqual({height: ['']});
   });
 
-  test('a missing answer is no fault before anything was typed', async () => {
-    await ask('bodyMeasurement', [measure('weight')], {isRequired: true});
+  test("doesn't mark a missing answer as invalid before the client has entered something", async () => {
+    await renderBlock('bodyMeasurement', [measure('weight')], {isRequired: true});
     const isInvalid = () => field('Weight').props['aria-invalid'] as boolean | undefined;
     expect(screen.getByText('Required field')).toBeOnTheScreen();
     expect(isInvalid()).toBeFalsy();
@@ -135,17 +132,17 @@ describe('body measures', () => {
     expect(isInvalid()).toBe(true);
   });
 
-  test.each([false, true])('circumferences have an order, and each a name (onboarding: %s)', async isOnboarding => {
+  test.each([false, true])('shows circumferences in order and with labels (onboarding: %s)', async isOnboarding => {
     const questions = [measure('waistCircumference'), measure('thighCircumference'), measure('height', 'How tall?')];
-    await ask('healthAssessmentHeightWaistRatio', questions, {isOnboarding});
+    await renderBlock('healthAssessmentHeightWaistRatio', questions, {isOnboarding});
     const names = screen.getAllByText(/^(Waist|Thigh|How tall\?)$/).map(({children}) => children.join(''));
     expect(names).toEqual(['How tall?', 'Thigh', 'Waist']);
   });
 });
 
-describe('scores', () => {
-  test('onboarding stars are taken back by a second press', async () => {
-    const answers = await ask('rating', [question('stars', 'stars')], {isOnboarding: true});
+describe('ratings', () => {
+  test('clears onboarding stars when the selected one is pressed again', async () => {
+    const answers = await renderBlock('rating', [question('stars', 'stars')], {isOnboarding: true});
     await userEvent.press(screen.getByRole('radio', {name: '3'}));
     expect(answers()).toEqual({stars: ['3']});
     await userEvent.press(screen.getByRole('radio', {name: '3'}));
@@ -155,8 +152,8 @@ describe('scores', () => {
   test.each([
     ['onboarding', 'Hard'],
     ['check-in', '4'],
-  ])('a stored effort shows its words (%s)', async (form, name) => {
-    await ask('rating', [question('effort', 'intensity')], {
+  ])('shows the label of a stored intensity (%s)', async (form, name) => {
+    await renderBlock('rating', [question('effort', 'intensity')], {
       isOnboarding: form === 'onboarding',
       answers: {effort: ['4']},
     });
@@ -164,8 +161,8 @@ describe('scores', () => {
     expect(screen.getByText('Hard')).toBeOnTheScreen();
   });
 
-  test('a point of a scale is answered by its option; a point without one changes nothing', async () => {
-    const answers = await ask('sleepQuality', [choice('sleep', 'select', ['1', '2', '3'])]);
+  test('stores the option of a selected score, and ignores scores without an option', async () => {
+    const answers = await renderBlock('sleepQuality', [choice('sleep', 'select', ['1', '2', '3'])]);
     await userEvent.press(screen.getByRole('button', {name: '2'}));
     await userEvent.press(screen.getByRole('button', {name: '7'}));
     expect(answers()).toEqual({sleep: ['option 2']});
@@ -178,39 +175,42 @@ describe('choices', () => {
     ['select', false],
     ['select', true],
     ['multiSelect', true],
-  ] as const)('the text of the last option goes with it (%s, onboarding: %s)', async (type, isOnboarding) => {
-    const questions = [choice('choice', type, ['Work', 'Other']), question('text', 'multiLineText')];
-    const before = {choice: ['option Other'], text: ['A wedding'], another: ['1']};
-    const answers = await ask('select', questions, {isOnboarding, answers: before});
-    const role = type === 'select' ? 'radio' : 'checkbox';
-    await userEvent.press(screen.getByRole(role, {name: 'Work'}));
-    if (type === 'multiSelect') {
-      expect(answers()).toEqual({...before, choice: ['option Other', 'option Work']});
-      await userEvent.press(screen.getByRole(role, {name: 'Other'}));
-    }
-    expect(answers()).toEqual({choice: ['option Work'], text: [], another: ['1']});
-    expect(screen.queryByDisplayValue('A wedding')).toBeNull();
-  });
+  ] as const)(
+    'clears the accompanying text when the last option is deselected (%s, onboarding: %s)',
+    async (type, isOnboarding) => {
+      const questions = [choice('choice', type, ['Work', 'Other']), question('text', 'multiLineText')];
+      const before = {choice: ['option Other'], text: ['A wedding'], another: ['1']};
+      const answers = await renderBlock('select', questions, {isOnboarding, answers: before});
+      const role = type === 'select' ? 'radio' : 'checkbox';
+      await userEvent.press(screen.getByRole(role, {name: 'Work'}));
+      if (type === 'multiSelect') {
+        expect(answers()).toEqual({...before, choice: ['option Other', 'option Work']});
+        await userEvent.press(screen.getByRole(role, {name: 'Other'}));
+      }
+      expect(answers()).toEqual({choice: ['option Work'], text: [], another: ['1']});
+      expect(screen.queryByDisplayValue('A wedding')).toBeNull();
+    },
+  );
 
-  test('too long a text is taken, and its count says so', async () => {
+  test('accepts a text over the limit, but shows the count', async () => {
     const text = question('text', 'multiLineText', {placeholder: 'Habits', data: [{type: 'maxLength', value: '5'}]});
-    const answers = await ask('goodHabits', [text], {isOnboarding: true});
+    const answers = await renderBlock('goodHabits', [text], {isOnboarding: true});
     await fill('Habits', 'Sleep more');
     expect(answers()).toEqual({text: ['Sleep more']});
     expect(screen.getByText('10/5')).toBeOnTheScreen();
   });
 
-  test('emoji are counted as the limit counts them', async () => {
+  test('counts emoji like the server', async () => {
     const text = question('text', 'multiLineText', {data: [{type: 'maxLength', value: '5'}]});
-    await ask('multiLineText', [text]);
+    await renderBlock('multiLineText', [text]);
     await userEvent.paste(screen.getByPlaceholderText('Add your answer...'), '🙂🙂🙂');
     expect(screen.getByText("Can't be larger than 5")).toBeOnTheScreen();
     expect(screen.getByText('6 / 5')).toBeOnTheScreen();
   });
 });
 
-test('an option explains itself without being chosen', async () => {
-  const answers = await ask('allergies', [choice('allergies', 'multiSelect', ['Nuts'], 'allergies')], {
+test('opens the description of an option without selecting it', async () => {
+  const answers = await renderBlock('allergies', [choice('allergies', 'multiSelect', ['Nuts'], 'allergies')], {
     isOnboarding: true,
   });
   await userEvent.press(screen.getByRole('button', {name: /Nuts/}));
@@ -220,9 +220,9 @@ test('an option explains itself without being chosen', async () => {
   expect(answers()).toEqual({});
 });
 
-test('in the United States the week begins on Sunday, and keeps doing so', async () => {
+test('starts the week on Sunday in the US, even after a selection', async () => {
   const days = choice('days', 'multiSelect', ['Monday', 'Saturday', 'Sunday'], 'trainingSchedule');
-  await ask('trainingSchedule', [days], {isOnboarding: true, country: 'US'});
+  await renderBlock('trainingSchedule', [days], {isOnboarding: true, country: 'US'});
   const shown = () =>
     screen.getAllByRole('checkbox').map(day => String(day.props.accessibilityLabel ?? day.props['aria-label']));
   expect(shown()).toEqual(['Sunday', 'Monday', 'Saturday']);
@@ -230,9 +230,9 @@ test('in the United States the week begins on Sunday, and keeps doing so', async
   expect(shown()).toEqual(['Sunday', 'Monday', 'Saturday']);
 });
 
-test('a stored picture shows until a new one is picked', async () => {
+test('shows a stored photo until a new one is picked', async () => {
   const questions = [question('front', 'media', {label: 'Front', metricType: 'frontSnapshot'})];
-  const answers = await ask('progressPictures', questions, {
+  const answers = await renderBlock('progressPictures', questions, {
     responseId: 'response',
     answers: {front: ['https://stored/front']},
   });

@@ -12,24 +12,22 @@ import {Input, Select, Stack, Text} from '@/ui';
 import {getQuestionFirstValue} from '../model/answers';
 
 import {
-  isStillToCome,
-  isWrongNumber,
+  hasInvalidNumber,
+  isNotYetAnswered,
   type MeasureQuestionProps,
   useErrorMessage,
   useMeasureField,
 } from './useMeasureField';
 
-/** Two of them stand side by side in an onboarding block. */
 export const QuestionWrapper = ({children}: {children: ReactNode}) => (
   <Stack w="48%" mb="$12">
     {children}
   </Stack>
 );
 
-/** Below the field of an answer that the form can't do without, until there is one. */
 export function RequiredHint(props: MeasureQuestionProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.validation.error'});
-  if (!isStillToCome(props)) return null;
+  if (!isNotYetAnswered(props)) return null;
   return (
     <Text variant="caption1" color="$textSecondary" mt="$4">
       {t('required')}
@@ -39,7 +37,7 @@ export function RequiredHint(props: MeasureQuestionProps) {
 
 export function WeightQuestion(props: MeasureQuestionProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {input, describe} = useMeasureField(props, MeasurementType.BodyWeight);
+  const {input, formatLimit} = useMeasureField(props, MeasurementType.BodyWeight);
   const getErrorMessage = useErrorMessage();
   return (
     <>
@@ -47,8 +45,8 @@ export function WeightQuestion(props: MeasureQuestionProps) {
         {...input}
         label={t('weight')}
         errorMessage={getErrorMessage(props, {
-          min: describe(MIN_BODY_WEIGHT_IN_KG),
-          max: describe(MAX_BODY_WEIGHT_IN_KG),
+          min: formatLimit(MIN_BODY_WEIGHT_IN_KG),
+          max: formatLimit(MAX_BODY_WEIGHT_IN_KG),
         })}
       />
       <RequiredHint {...props} />
@@ -69,7 +67,7 @@ export function FatPercentageQuestion(props: MeasureQuestionProps) {
         endAdornment="%"
         keyboardType="numeric"
         returnKeyType="done"
-        isErroring={isWrongNumber(props)}
+        isErroring={hasInvalidNumber(props)}
         errorMessage={getErrorMessage(props, {max: formatPercent(MAX_BODY_FAT_IN_PERCENT)})}
       />
       <RequiredHint {...props} />
@@ -77,7 +75,7 @@ export function FatPercentageQuestion(props: MeasureQuestionProps) {
   );
 }
 
-/** The answer is its number as text. */
+/** Answers contain the number as text. */
 export enum Sex {
   Female = 1,
   Male = 2,

@@ -1,7 +1,7 @@
 import {MetricType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 
-/** The circumferences in the order in which they are shown, each with the key of its name. */
+/** In display order, with their translation keys. */
 const labelKeys = {
   [MetricType.ThighCircumference]: 'thigh',
   [MetricType.StomachCircumference]: 'stomach',
@@ -14,7 +14,7 @@ const labelKeys = {
 
 export const circumferenceQuestionOrder = Object.keys(labelKeys) as (keyof typeof labelKeys)[];
 
-/** Gives the names of body parts. What is no circumference has none. */
+/** Labels are empty for metrics that aren't circumferences. */
 export function useCircumferenceTranslation() {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.circumference'});
   const getLabelForMetric = (metricType: MetricType | null | undefined) =>

@@ -7,11 +7,9 @@ import type {FormQuestion} from '../model/form.types';
 
 export interface MeasureQuestionProps extends Pick<BlockProps, 'formData' | 'onQuestionFormDataChanged'> {
   question: FormQuestion;
-  /** What is wrong with its answer. */
   error: Partial<Record<FailureKind, true>>;
 }
 
-/** What one of the block's questions is given. */
 export const getQuestionProps = (
   {formData, onQuestionFormDataChanged, validation}: BlockProps,
   question: FormQuestion,
@@ -22,7 +20,7 @@ export const getQuestionProps = (
   onQuestionFormDataChanged,
 });
 
-/** The field of a question that asks for a measure: it keeps what was typed, and the answer is metric. */
+/** Field state for a measurement. The field keeps the typed text, the form stores the metric value. */
 export function useMeasureField(props: MeasureQuestionProps, measurementType: MeasurementType) {
   const {question, formData, onQuestionFormDataChanged} = props;
   const {id} = question;
@@ -38,17 +36,15 @@ export function useMeasureField(props: MeasureQuestionProps, measurementType: Me
   return {
     ...converter,
     change,
-    /** For the kit's `Input`. */
     input: {
       value,
       onChangeText: change,
       endAdornment: unit,
       keyboardType: 'decimal-pad',
       returnKeyType: 'done',
-      isErroring: isWrongNumber(props),
+      isErroring: hasInvalidNumber(props),
     } as const,
-    /** A limit in the client's unit. */
-    describe: (metricValue: number) =>
+    formatLimit: (metricValue: number) =>
       `${formatLocaleNumber(Number(convertValueToUserMeasurementSystem(String(metricValue))))} ${unit}`,
   };
 }
@@ -58,21 +54,20 @@ interface Limits {
   max: string;
 }
 
-/** That an answer is missing is no fault before anything was entered. */
-export const isStillToCome = ({question, formData, error}: MeasureQuestionProps) =>
+/** Don't show a missing answer as an error before the client has entered anything. */
+export const isNotYetAnswered = ({question, formData, error}: MeasureQuestionProps) =>
   Boolean(error.required) && !formData[question.id];
 
-/** Gives the words for what is wrong with a number. */
 export function useErrorMessage() {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.validation.error'});
   return (question: MeasureQuestionProps, limits: Limits) => {
     const {min, max, required} = question.error;
     if (max) return t('max_value', {value: limits.max});
     if (min && limits.min) return t('min_value', {value: limits.min});
-    return required && !isStillToCome(question) ? t('required') : undefined;
+    return required && !isNotYetAnswered(question) ? t('required') : undefined;
   };
 }
 
-/** Whether a number holds the client back, though no message says so: the field shows it by its colour. */
-export const isWrongNumber = ({question, formData, error}: MeasureQuestionProps) =>
+/** Also true for errors without a message, which only change the field's colour. */
+export const hasInvalidNumber = ({question, formData, error}: MeasureQuestionProps) =>
   Boolean(error.min) || Number.isNaN(transformNumberInput(formData[question.id]));

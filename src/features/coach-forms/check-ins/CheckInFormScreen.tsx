@@ -17,20 +17,17 @@ import type {FormAnswers} from '../model/form.types';
 
 interface CheckInFormScreenProps {
   formId: string;
-  /** In which the form's texts are asked for. */
   locale?: string | null;
-  /** The sent check-in that is being changed. */
+  /** Set when editing a submitted check-in. */
   responseId?: string;
-  /** Its answers. */
   initialFormData?: FormAnswers;
-  /** The version of the form that it answers; the newest one for a new check-in. */
+  /** Default: the latest version. */
   coachFormVersionId?: string | null;
-  /** Where "Close" leads; to the tabs without one. */
+  /** Screen to open on "Close". Default: the tabs. */
   redirectTo?: keyof AppRoutes;
   onComplete?: () => void;
 }
 
-/** A check-in to fill in, or to change. */
 export function CheckInFormScreen({
   formId,
   locale,
@@ -55,7 +52,7 @@ export function CheckInFormScreen({
             redirectToAfterCheckIn={redirectTo}
             onComplete={onComplete}
           >
-            <StartEvent formLength={form.sections[0]?.blocks?.length} />
+            <TrackFormStarted formLength={form.sections[0]?.blocks?.length} />
             <CoachFormPage />
           </CoachFormProvider>
         </FormLanguage>
@@ -64,10 +61,10 @@ export function CheckInFormScreen({
   );
 }
 
-type FormToLoad = Pick<CheckInFormScreenProps, 'formId' | 'locale' | 'coachFormVersionId'>;
+type CheckInFormVariables = Pick<CheckInFormScreenProps, 'formId' | 'locale' | 'coachFormVersionId'>;
 
-/** Past the cache: nothing that another screen loads may change a form while it is being filled in. */
-function useCheckInFormData({formId, locale, coachFormVersionId}: FormToLoad) {
+/** Not cached: a query of another screen must not change the form while it's being filled in. */
+function useCheckInFormData({formId, locale, coachFormVersionId}: CheckInFormVariables) {
   if (!formId) throw new Error('formId is required');
   return useQuery(Check_In_Form_Data_QueryDocument, {
     variables: {formId, locale, coachFormVersionId},
@@ -75,7 +72,7 @@ function useCheckInFormData({formId, locale, coachFormVersionId}: FormToLoad) {
   });
 }
 
-/** Nothing where the form asks nothing, or a part of its questions has failed: they would never be asked. */
+/** Null if the form is empty or incomplete. Otherwise, questions that failed to load would be skipped. */
 function getLoadedForm({me, fetchCoachForm: form}: Check_In_Form_Data_QueryQuery) {
   const formVersion = form?.formVersion;
   if (!formVersion?.sections?.length || formVersion.sections.some(({blocks}) => !blocks)) return null;
@@ -83,8 +80,8 @@ function getLoadedForm({me, fetchCoachForm: form}: Check_In_Form_Data_QueryQuery
   return {formVersion, sections, locale: form?.locale, profile: {firstName: me?.profile?.firstName ?? ''}};
 }
 
-/** Tells the statistics once, when the form is there. */
-function StartEvent({formLength}: {formLength?: number}) {
+/** A separate component, so that the event is sent once the form has loaded. */
+function TrackFormStarted({formLength}: {formLength?: number}) {
   useOpeningEvent({feature: 'CheckIn', action: 'FormStarted', pageOrScreen: 'CheckInModal', formLength});
   return null;
 }

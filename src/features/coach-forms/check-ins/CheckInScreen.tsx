@@ -8,7 +8,6 @@ import {EmptyState, QueryContent} from '@/shared/screen';
 import {CheckInFormScreen} from './CheckInFormScreen';
 import {CheckInPreviewScreen} from './preview/CheckInPreviewScreen';
 
-/** A new check-in on the form that the coach has assigned, or a sent one to look at and to change. */
 export function CheckInScreen() {
   const {coachFormResponseId, from, onComplete, isFirstCheckIn} = useParams('CheckInScreen') ?? {};
   return coachFormResponseId ? (

@@ -1,6 +1,6 @@
 import {MeasurementType} from '@/shared/measurement';
 
-import {getMeasurementText} from './history/measurementText';
+import {getMeasurementText} from './history/getMeasurementText';
 import {getWeightMeasurementResponseType, measurementValueConverter} from './preview/measurementAnswers';
 
 const compared = (current: number, previous?: number) => ({
@@ -15,15 +15,18 @@ it.each([
   ['imperial', 75.5, 75.5, '166.4 lb', ''],
   ['metric', 81.25, 80, '81.3 kg', '+1.3'],
   ['metric', 80, 80, '80 kg', ''],
-  // Too little to show is no change.
+  // A change that rounds to 0 isn't shown.
   ['metric', 80, 80.02, '80 kg', ''],
   ['metric', 80, undefined, '80 kg', undefined],
-] as const)('%s: a weight of %s after %s reads %s %s', (system, current, previous, value, difference) => {
-  const converter = measurementValueConverter(system, MeasurementType.Weight);
-  const answer = compared(current, previous);
-  expect(converter.convertWithLabel(current, 'en-US')).toBe(value);
-  expect(converter.formatDifference({answer, shouldConvertToUserSystem: true, locale: 'en-US'})).toBe(difference);
-});
+] as const)(
+  '%s: formats %s kg after %s kg as "%s" with the difference "%s"',
+  (system, current, previous, value, difference) => {
+    const converter = measurementValueConverter(system, MeasurementType.Weight);
+    const answer = compared(current, previous);
+    expect(converter.convertWithLabel(current, 'en-US')).toBe(value);
+    expect(converter.formatDifference({answer, shouldConvertToUserSystem: true, locale: 'en-US'})).toBe(difference);
+  },
+);
 
 it.each([
   ['deficit', 75, 80, 81, 'surplus'],
@@ -36,10 +39,13 @@ it.each([
   ['surplus', 85, 85, 90, 'surplus'],
   ['maintenance', 80, 80, 81, 'maintenance'],
   ['deficit', 75, 80, undefined, 'maintenance'],
-] as const)('goal %s to %s kg: %s after %s is "%s"', (weightGoalType, target, current, previous, tone) => {
-  const answer = compared(current, previous);
-  expect(getWeightMeasurementResponseType({weightGoalType, weightGoalTargetInKilograms: target, answer})).toBe(tone);
-});
+] as const)(
+  '%s goal of %s kg: %s kg after %s kg is rated as "%s"',
+  (weightGoalType, target, current, previous, tone) => {
+    const answer = compared(current, previous);
+    expect(getWeightMeasurementResponseType({weightGoalType, weightGoalTargetInKilograms: target, answer})).toBe(tone);
+  },
+);
 
 it.each([
   [{1: 72.46}, true, '72.5 kg'],
@@ -49,6 +55,6 @@ it.each([
   [{1: 70, 15: 80}, true, '70 kg 80 cm'],
   [{1: 0}, true, ''],
   [null, true, ''],
-])('%j, metric %s: "%s"', (metrics, isMetric, text) => {
+])('formats %j (metric: %s) as "%s"', (metrics, isMetric, text) => {
   expect(getMeasurementText(metrics, {isMetric, locale: 'en-US'})).toBe(text);
 });

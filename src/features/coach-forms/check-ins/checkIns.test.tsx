@@ -32,7 +32,7 @@ function prepare(email = 'client@demo.test') {
 const openForm = (backend: DemoBackend) => renderScreen(CheckInScreen, {backend});
 
 describe('a new check-in', () => {
-  it('speaks the language of its form, also where it asks', async () => {
+  it("uses the form's language, including for its buttons", async () => {
     const {backend, form} = prepare();
     form.locale = 'de-DE';
     await openForm(backend);
@@ -41,7 +41,7 @@ describe('a new check-in', () => {
     expect(screen.queryByText('Continue')).toBeNull();
   });
 
-  it.each(['CheckIn', 'check_in_form_data_query'])('offers to try again when %s fails', async match => {
+  it.each(['CheckIn', 'check_in_form_data_query'])('can be retried if %s fails', async match => {
     const {backend} = prepare();
     backend.faults.add({match, message: 'broken', times: 1});
     await openForm(backend);
@@ -50,20 +50,20 @@ describe('a new check-in', () => {
   });
 });
 
-describe('without a form of the coach’s', () => {
+describe('without an assigned form', () => {
   const withoutForm = () => {
     const prepared = prepare();
-    // The answers stay with it.
+    // Submitted answers still refer to it.
     prepared.form.type = 'feedbackBootcamp';
     return prepared;
   };
 
-  it('there is no check-in to begin, and the screen says so', async () => {
+  it('shows that there is no check-in form yet', async () => {
     await openForm(withoutForm().backend);
     expect(await screen.findByText("Your coach hasn't given you a check-in form yet.")).toBeVisible();
   });
 
-  it('a sent one can be read and deleted', async () => {
+  it('allows reading and deleting a submitted check-in, but not editing it', async () => {
     const {backend, client} = withoutForm();
     await renderScreen(CheckInScreen, {backend, params: {coachFormResponseId: client.responses[0]!.id}});
     expect(await screen.findByText('Waist')).toBeVisible();
@@ -72,10 +72,10 @@ describe('without a form of the coach’s', () => {
   });
 });
 
-describe('a sent check-in', () => {
+describe('a submitted check-in', () => {
   const open = (backend: DemoBackend, params: object) => renderScreen(CheckInScreen, {backend, params});
 
-  it('shows the answers to every type of question, under the headings that the form had', async () => {
+  it('shows answers to every type of question, with default titles', async () => {
     const {backend, client, form} = prepare();
     const [latest] = client.responses;
     const blocks = form.formVersion!.sections!.flatMap(section => section.blocks ?? []);
@@ -93,7 +93,7 @@ describe('a sent check-in', () => {
     expect(screen.queryByText(/not implemented/)).toBeNull();
   });
 
-  it('shows its answers beside those of the check-in before', async () => {
+  it('shows answers next to those of the previous check-in', async () => {
     const {backend, client} = prepare();
     const [latest] = client.responses;
     const picture = latest!.answers.find(({question}) => question?.metricType === 'sideSnapshot')!;
@@ -106,9 +106,9 @@ describe('a sent check-in', () => {
   });
 
   it.each([
-    ['the answers', 'blocks'],
-    ['their kinds', 'formBlock.type'],
-  ])('is asked for again when %s didn’t come with it', async (_, field) => {
+    ['answers', 'blocks'],
+    ['block types', 'formBlock.type'],
+  ])('can be retried if its %s are missing', async (_, field) => {
     const {backend, client} = prepare();
     backend.faults.add({match: 'checkInResponse', field, times: 1});
     await open(backend, {coachFormResponseId: client.responses[0]!.id});
@@ -116,7 +116,7 @@ describe('a sent check-in', () => {
     expect(await screen.findByText('Waist')).toBeVisible();
   });
 
-  it('can’t be changed when it was the first', async () => {
+  it("can't be edited or deleted if it was the first one", async () => {
     const {backend, client} = prepare();
     await open(backend, {coachFormResponseId: client.responses.at(-1)!.id, isFirstCheckIn: true});
     expect(await screen.findByText('Weight')).toBeVisible();
@@ -124,11 +124,11 @@ describe('a sent check-in', () => {
     expect(screen.queryByRole('button', {name: 'Delete'})).toBeNull();
   });
 
-  it('opens for changes only with what is answered now', async () => {
+  it('opens for editing with the latest answers only', async () => {
     const {backend, client} = prepare();
     const [latest] = client.responses;
     const params = {coachFormResponseId: latest!.id};
-    /** Closes the screen and opens it again. */
+    /** Can unmount and remount the screen. */
     function Reopened() {
       const [times, setTimes] = useState(0);
       return (
@@ -150,7 +150,7 @@ describe('a sent check-in', () => {
     expect(await screen.findByDisplayValue('71.3')).toBeVisible();
   });
 
-  it('is deleted once, and stays when that fails', async () => {
+  it('is deleted once, and remains if deleting fails', async () => {
     const {backend, client} = prepare();
     const {id} = client.responses[0]!;
     await open(backend, {coachFormResponseId: id});
@@ -173,14 +173,14 @@ describe('a sent check-in', () => {
   });
 });
 
-describe('the reminder', () => {
-  it('leads to the check-in that is due', async () => {
+describe('CheckInReminderWidget', () => {
+  it('opens the check-in', async () => {
     await renderScreen(CheckInReminderWidget, {...prepare(DUE), account: DUE, leadsTo: ['CheckInScreen']});
     await press('Start check-in');
     expect(screen.getByText(/^CheckInScreen/)).toBeVisible();
   });
 
-  it('has nothing to say in a language that the coach has no banner for', async () => {
+  it("renders nothing if the coach has no banner in the client's language", async () => {
     const {backend, coach} = prepare(DUE);
     for (const banner of coach.mobileBranding!.banners!) banner!.locale = 'da-DK';
     await renderScreen(CheckInReminderWidget, {backend, account: DUE});
@@ -189,10 +189,10 @@ describe('the reminder', () => {
   });
 });
 
-describe('the history', () => {
+describe('CheckInWidget', () => {
   const rows = () => screen.getAllByText(/ cm$/);
 
-  it('brings the older ones on request, and knows the first', async () => {
+  it('loads older check-ins on request, and marks the first one', async () => {
     const {backend, client} = prepare(DUE);
     await renderScreen(CheckInWidget, {backend, account: DUE, leadsTo: ['CheckInScreen']});
     expect(await screen.findAllByText(/ cm$/)).toHaveLength(3);
@@ -207,7 +207,7 @@ describe('the history', () => {
     ).toBeVisible();
   });
 
-  it('stays as it is when the older ones don’t come', async () => {
+  it('keeps its rows if older check-ins fail to load', async () => {
     const {backend} = prepare(DUE);
     await renderScreen(CheckInWidget, {backend, account: DUE});
     await screen.findAllByText(/ cm$/);

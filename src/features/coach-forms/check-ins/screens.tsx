@@ -1,13 +1,13 @@
 import {type AppRoutes, type AppStack, lazyScreen} from '@/shared/navigation';
 
 interface CheckInParams {
-  /** A sent check-in, to look at. Without one a new check-in begins. */
+  /** Shows a submitted check-in. Without an id, a new one starts. */
   coachFormResponseId?: string | null;
-  /** Where "Close" leads once the sent check-in has been changed; to the tabs without one. */
+  /** Screen to open on "Close" after editing. Default: the tabs. */
   from?: keyof AppRoutes;
-  /** Called once, when the client leaves a new check-in that was sent: in place of every way that "Close" would lead. */
+  /** Called once when the client leaves a new check-in after submitting it. Replaces the default navigation. */
   onComplete?: () => void;
-  /** The first check-in stays as it is: every later one is measured against it. */
+  /** The first check-in can't be edited or deleted, because later ones are compared with it. */
   isFirstCheckIn?: boolean;
 }
 
@@ -21,7 +21,6 @@ declare global {
 
 const getCheckInScreen = lazyScreen(async () => (await import('./CheckInScreen')).CheckInScreen);
 
-/** The client's word to the coach: a new one, or one that was sent. */
 export const useCheckInsScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="CheckInScreen"

@@ -6,29 +6,26 @@ import {Avatar, avatarSizeMap, getInitialsFromName, Skeleton, Text, XStack, YSta
 import {useCoachFormContext} from '../model/CoachFormContext';
 import type {FormBlock} from '../model/form.types';
 
-/** What a coach may write into a block's title. */
 const DYNAMIC_COACH_FORM_VARIABLES = {FIRST_NAME: '{{firstName}}'};
 
 export const fillInFirstName = (title: string, firstName = '') =>
   title.replace(DYNAMIC_COACH_FORM_VARIABLES.FIRST_NAME, () => firstName);
 
-/** Where the texts name a type otherwise than the server does. */
-const otherNames: Partial<Record<FormBlockType, string>> = {
+/** Translation keys that differ from the server's type names. */
+const translationKeys: Partial<Record<FormBlockType, string>> = {
   eatingDisorders: 'eatingDisorder',
   excludeIngredientsGroup: 'excludeIngredientGroups',
 };
 
-/** The coach's own heading for a block, or the app's, where it has one for the type. */
 export function useBlockTexts({type, title, description}: FormBlock) {
   const {t, i18n} = useMobileTranslation({keyPrefix: 'onboarding.blocks'});
-  const read = (key: string) => (i18n.exists(`mobile:onboarding.blocks.${key}`) ? t(key) : '');
+  const translate = (key: string) => (i18n.exists(`mobile:onboarding.blocks.${key}`) ? t(key) : '');
   return {
-    title: title || read(`${(type && otherNames[type]) ?? type}.title`),
-    description: description || read(`${type}.description`),
+    title: title || translate(`${(type && translationKeys[type]) ?? type}.title`),
+    description: description || translate(`${type}.description`),
   };
 }
 
-/** The heading of a step in the onboarding questionnaire. */
 export function CoachFormBlockHeader({block}: {block: FormBlock}) {
   const {profile} = useCoachFormContext();
   const {firstName} = useProfile();
@@ -48,7 +45,6 @@ interface CoachFormQuestionProps {
   subtitle: string;
 }
 
-/** The coach asks: the heading of a step, and of the page after the last one. */
 export function CoachFormQuestion({title, subtitle}: CoachFormQuestionProps) {
   const {stepper} = useCoachFormContext();
   const {firstName} = useProfile();

@@ -7,19 +7,19 @@ import type {BlockProps, BlockValidation} from '../model/blockProps';
 import type {FormAnswers, FormBlock} from '../model/form.types';
 import {getActiveQuestions, searchBlockQuestionByType} from '../model/questions';
 
-import {CoachFormBlockHeader} from './BlockHeading';
 import {CoachFormBlockComponentMap, redesignedBlockComponentMap} from './blockComponentMaps';
+import {CoachFormBlockHeader} from './BlockHeading';
 import {validateBlock} from './blockSchema';
 
 interface CoachFormBlockProps extends Pick<
   BlockProps,
   'block' | 'formData' | 'onFormDataChanged' | 'onQuestionFormDataChanged'
 > {
-  /** For callers without a running form: told whether the answers will do, and whenever that changes. */
+  /** For use outside a running form. Called on mount and when the validity changes. */
   onFormDataValidityChanged?: (isValid: boolean) => void;
 }
 
-/** A step of the onboarding questionnaire. It also works without a running form, on a state of the caller's. */
+/** A step of the onboarding questionnaire. Also works outside a `CoachFormProvider`. */
 export const CoachFormBlock = (props: CoachFormBlockProps) => (
   <>
     <CoachFormBlockHeader block={props.block} />
@@ -27,14 +27,18 @@ export const CoachFormBlock = (props: CoachFormBlockProps) => (
   </>
 );
 
-/** A step of a check-in, a survey or a health assessment. Some types of block have only their first component. */
+/** Falls back to the original component if a block type has no redesigned one. */
 export function CoachFormBlock_Redesign(props: CoachFormBlockProps) {
   const {type} = props.block;
-  const Own = type && redesignedBlockComponentMap[type];
-  return Own ? <BlockContent {...props} Component={Own} /> : <FirstGenerationContent {...props} />;
+  const RedesignedBlock = type && redesignedBlockComponentMap[type];
+  return RedesignedBlock ? (
+    <BlockContent {...props} Component={RedesignedBlock} />
+  ) : (
+    <FirstGenerationContent {...props} />
+  );
 }
 
-/** The first components count on a row that wraps: two narrow questions stand side by side, a wide one takes 100 %. */
+/** The original components need a wrapping row, in which narrow questions sit side by side. */
 function FirstGenerationContent(props: CoachFormBlockProps) {
   const {type} = props.block;
   return (
@@ -54,31 +58,31 @@ function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ..
   const activeQuestions = useMemo(() => getActiveQuestions(block.questions), [block]);
   const findQuestionByType = useMemo(() => searchBlockQuestionByType(activeQuestions), [activeQuestions]);
   const validation = useMemo(() => validateBlock(block, formData), [block, formData]);
-  const shownValidation = useCalmValidation(validation, formData);
+  const displayedValidation = useDelayedMinErrors(validation, formData);
   const {isValid} = validation;
   useEffect(() => onFormDataValidityChanged?.(isValid), [isValid, onFormDataValidityChanged]);
   return (
     <Component
-      // What was typed into one block must not show in the next of the same type.
+      // Reset the state if the next block has the same type.
       key={block.id}
       {...props}
       activeQuestions={activeQuestions}
       findQuestionByType={findQuestionByType}
-      validation={shownValidation}
+      validation={displayedValidation}
       country={country}
     />
   );
 }
 
-const TYPING_ENDS_IN_MS = 800;
+const VALIDATION_DELAY_MS = 800;
 
-/** The first digit of any height is too small a number: that is said once the typing has paused. */
-function useCalmValidation(validation: BlockValidation, formData: FormAnswers): BlockValidation {
-  const [settled, setSettled] = useState(formData);
-  const isTyping = settled !== formData;
+/** Delays "too small" errors while the client types: the first digit of any height is below the minimum. */
+function useDelayedMinErrors(validation: BlockValidation, formData: FormAnswers): BlockValidation {
+  const [debouncedFormData, setDebouncedFormData] = useState(formData);
+  const isTyping = debouncedFormData !== formData;
   useEffect(() => {
     if (!isTyping) return;
-    const timer = setTimeout(setSettled, TYPING_ENDS_IN_MS, formData);
+    const timer = setTimeout(setDebouncedFormData, VALIDATION_DELAY_MS, formData);
     return () => clearTimeout(timer);
   }, [isTyping, formData]);
   return useMemo(() => {
@@ -88,7 +92,7 @@ function useCalmValidation(validation: BlockValidation, formData: FormAnswers): 
   }, [isTyping, validation]);
 }
 
-/** The provider leaves such blocks out of a running form. */
+/** `CoachFormProvider` removes unsupported blocks, so this only appears outside a running form. */
 const NotImplemented = ({block}: {block: FormBlock}) => (
   <YStack fg={1}>
     <Text>{`Block type: "${block.type}" is not implemented`}</Text>

@@ -14,11 +14,10 @@ import {CoachFormBlock, CoachFormBlock_Redesign} from './CoachFormBlock';
 
 const errorTags = {module: 'CoachFormBlock'};
 
-/** The current step of the onboarding questionnaire, or its end. */
 export function CoachFormBody() {
   const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
   const {formType, stepper} = useCoachFormContext();
-  const block = useBlockOnScreen();
+  const block = useCurrentBlock();
   if (stepper.completed) {
     const message = formType === CoachFormType.Onboarding ? t('completed') : t('check_in_completed');
     return <CoachFormCompletedScreen message={message} />;
@@ -41,10 +40,9 @@ const CoachFormCompletedScreen = ({message}: {message: string}) => (
   </YStack>
 );
 
-/** The current step of a check-in, a survey or a health assessment, or its end. */
 export function CoachFormBody_Redesigned() {
   const {stepper} = useCoachFormContext();
-  const block = useBlockOnScreen();
+  const block = useCurrentBlock();
   if (stepper.completed) return <Completion />;
   return (
     block && (
@@ -63,8 +61,7 @@ export function CoachFormBody_Redesigned() {
   );
 }
 
-/** The running form's side of a block. */
-function useBlockOnScreen() {
+function useCurrentBlock() {
   const {stepper, formData} = useCoachFormContext();
   return (
     stepper.block && {
@@ -81,7 +78,7 @@ function Heading(block: FormBlock) {
   return <CoachFormQuestion title={title} subtitle={description} />;
 }
 
-/** By the form's type: its last section may be one of the coach's own. */
+/** Depends on the form's type, because the last section may be one of the coach's own. */
 function Completion() {
   const {t} = useMobileTranslation();
   const {formType} = useCoachFormContext();

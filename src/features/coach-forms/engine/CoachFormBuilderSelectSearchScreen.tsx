@@ -8,8 +8,8 @@ import {useLocale, useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {useParams} from '@/shared/navigation';
 import {Icon, IconButton, SearchInput, Separator, Stack, Text, XStack, YStack} from '@/ui';
-import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {List} from '@/ui/layout/List';
 
 import type {QuestionOption} from '../model/form.types';
 import {useCoachFormBuilderSelectOptions} from '../model/useCoachFormBuilderSelectOptions';
@@ -18,14 +18,12 @@ export interface SelectSearchParams {
   initialSelectedValues: string[];
   getOptions: () => QuestionOption[];
   placeholder?: string;
-  /** Is given the choice when the client goes back by the header; any other way out drops it. */
+  /** Called with the selection when the client presses the header's back button. Leaving any other way discards it. */
   onClose: (selectedValues: string[]) => void;
 }
 
-/** The options come once the screen has slid in. */
-const OPENING_IN_MS = 100;
+const OPENING_ANIMATION_MS = 100;
 
-/** Searches a long list of options, of which the client may choose many. */
 export function CoachFormBuilderSelectSearchScreen() {
   const {t} = useMobileTranslation();
   const {
@@ -37,8 +35,8 @@ export function CoachFormBuilderSelectSearchScreen() {
   const navigation = useNavigation();
   const [selected, setSelected] = useState(initialSelectedValues);
   const [searchText, setSearchText] = useState('');
-  const [removesAll, setRemovesAll] = useState(false);
-  const isOpen = useDelay(OPENING_IN_MS, true);
+  const [showsRemoveAll, setShowsRemoveAll] = useState(false);
+  const isOpen = useDelay(OPENING_ANIMATION_MS, true);
   const results = useSearch(isOpen ? getOptions : undefined, searchText);
   const {toggleOption, setOptions} = useCoachFormBuilderSelectOptions({
     multiple: true,
@@ -48,13 +46,13 @@ export function CoachFormBuilderSelectSearchScreen() {
 
   const toggle = (id: string) => {
     toggleOption(id);
-    setRemovesAll(false);
+    setShowsRemoveAll(false);
   };
   const changeAll = () => {
     const found = results.map(({id}) => id);
     const others = selected.filter(id => !found.includes(id));
-    setOptions(removesAll ? others : [...found, ...others]);
-    setRemovesAll(!removesAll);
+    setOptions(showsRemoveAll ? others : [...found, ...others]);
+    setShowsRemoveAll(!showsRemoveAll);
   };
   const goBack = () => {
     if (!navigation.isFocused()) return;
@@ -76,7 +74,7 @@ export function CoachFormBuilderSelectSearchScreen() {
         {searchText !== '' && results.length > 0 && (
           <Stack accessibilityRole="button" hitSlop={12} onPress={changeAll}>
             <Text variant="body2" color="$coachPrimary">
-              {removesAll ? t('common.remove_all') : t('common.select_all')}
+              {showsRemoveAll ? t('common.remove_all') : t('common.select_all')}
             </Text>
           </Stack>
         )}
@@ -95,7 +93,6 @@ export function CoachFormBuilderSelectSearchScreen() {
   );
 }
 
-/** Every option in the coach's order, or those that resemble the text, by the alphabet. */
 function useSearch(getOptions: (() => QuestionOption[]) | undefined, text: string) {
   const locale = useLocale();
   const options = useMemo(() => getOptions?.() ?? [], [getOptions]);
@@ -110,7 +107,7 @@ function useSearch(getOptions: (() => QuestionOption[]) | undefined, text: strin
 function Header({title, onBack}: {title: string; onBack: () => void}) {
   const {top} = useSafeAreaInsets();
   return (
-    // A modal on iOS is a sheet that begins below the status bar.
+    // On iOS, modals are sheets below the status bar.
     <XStack pt={IS_IOS ? 0 : top} px="$8" minHeight={56} ai="center" jc="space-between">
       <IconButton icon="ChevronLeftIcon" onPress={onBack} {...getAccessibilityProps('button', 'back')} />
       <Text variant="headline" accessibilityRole="header" numberOfLines={1} fs={1}>

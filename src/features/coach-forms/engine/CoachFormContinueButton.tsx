@@ -13,7 +13,7 @@ import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
-/** What the button under a running form says and does: on through the steps, then "Submit", then "Close". */
+/** Label and action of the main button: "Continue", then "Submit" on the last step, then "Close". */
 export function useCoachFormButton() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
@@ -22,10 +22,10 @@ export function useCoachFormButton() {
   const buttonDisabled = loading || (!completed && !isStepValid);
 
   const close = () => {
-    // The screen has been left already, and is on its way out.
+    // The screen is already closing.
     if (!navigation.isFocused()) return;
     if (onComplete) {
-      // It leads away in its own time.
+      // `onComplete` navigates, which may take a moment.
       stepper.setLoading(true);
       return onComplete();
     }
@@ -49,15 +49,14 @@ export function useCoachFormButton() {
   };
 }
 
-/** The main action of a running form, at the bottom of its screen. */
 export function CoachFormContinueButton() {
   const {handleButtonPress, buttonDisabled, isLoading, buttonLabel} = useCoachFormButton();
   const guarded = useStepGuard(useCoachFormContext().stepper.activeStep, useLatestCallback(handleButtonPress));
-  return <MainAction text={buttonLabel} disabled={buttonDisabled} loading={isLoading} {...guarded} />;
+  return <MainButton text={buttonLabel} disabled={buttonDisabled} loading={isLoading} {...guarded} />;
 }
 
-/** Drawn again when it says something else, not for each letter that the client types. */
-const MainAction = memo(IS_ANDROID ? ButtonBelowForm : FooterButton);
+/** Memoized, so that typing doesn't re-render it. */
+const MainButton = memo(IS_ANDROID ? ButtonBelowForm : FooterButton);
 
 const DISTANCE_TO_KEYBOARD = 8;
 

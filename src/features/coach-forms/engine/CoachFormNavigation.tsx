@@ -9,7 +9,7 @@ import {useCoachFormContext} from '../model/CoachFormContext';
 
 import {getNpsRatingResponseValue} from './submission/getNpsRatingResponseValue';
 
-const exitedFrom: Partial<Record<CoachFormType, {feature: string; pageOrScreen: string}>> = {
+const exitSources: Partial<Record<CoachFormType, {feature: string; pageOrScreen: string}>> = {
   onboarding: {feature: 'Onboarding', pageOrScreen: 'OnboardingFormScreen'},
   checkIn: {feature: 'CheckIn', pageOrScreen: 'CheckInModal'},
   nps: {feature: 'NpsSurvey', pageOrScreen: 'NpsSurveyScreen'},
@@ -17,13 +17,11 @@ const exitedFrom: Partial<Record<CoachFormType, {feature: string; pageOrScreen: 
 };
 
 export interface CoachFormNavigationProps {
-  /** Asks in place of the usual dialog whether to leave. */
   showExitConfirmation?: ExitConfirmationOptions['showCustomComponent'];
-  /** The client has left the unfinished form. */
   onClose?: () => void;
 }
 
-/** Puts the way back through the steps and the way out into the screen's header, and asks before an unfinished form is left. */
+/** Adds "Back" and "Close" to the header, and confirms before the client leaves an unfinished form. */
 export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNavigationProps) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
@@ -34,13 +32,13 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
     otherAllowedExitConditions: [completed],
     showCustomComponent: showExitConfirmation,
     onConfirm: () => {
-      // Who leaves because it hangs wanted to send it: the answers are there when the form is opened again.
-      if (!loading) autosave.forget();
-      const place = exitedFrom[formType];
+      // Keep the draft if the client gives up waiting for a submission: they meant to send it.
+      if (!loading) autosave.clear();
+      const source = exitSources[formType];
       const isSurvey = formType === CoachFormType.Nps;
-      if (place) {
+      if (source) {
         trackEvent({
-          ...place,
+          ...source,
           action: 'FormExited',
           stepExited: activeStep + 1,
           ...(isSurvey && {npsRating: getNpsRatingResponseValue(formData.formData, currentSection?.blocks)}),

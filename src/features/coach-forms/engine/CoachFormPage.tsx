@@ -13,17 +13,16 @@ import {CoachFormContinueButton} from './CoachFormContinueButton';
 import {CoachFormNavigation, type CoachFormNavigationProps} from './CoachFormNavigation';
 import {CoachFormProgressBar_Redesigned} from './CoachFormProgressBar_Redesigned';
 
-// On Android the button stands below the questions, and both above the keyboard: it is counted there, and the phone itself
-// keeps the focused field in the page that is left. Elsewhere the button rides on the keyboard alone.
+// On Android, the page and the button move above the keyboard together, and the system keeps the focused field visible.
+// Elsewhere, only the button moves with the keyboard.
 const [Frame, Page] = IS_ANDROID ? [KeyboardStickyView, ScrollView] : [View, KeyboardAvoidingScrollView];
 
-/** The whole screen of a running check-in, survey or health assessment, inside its `CoachFormProvider`. */
 export function CoachFormPage(navigation: CoachFormNavigationProps) {
   const page = useRef<ScrollView>(null);
   return (
     <Frame style={styles.fill}>
       <CoachFormNavigation {...navigation} />
-      <BackToTop page={page} />
+      <ScrollToTopOnStepChange page={page} />
       <Page
         ref={page}
         style={styles.fill}
@@ -32,7 +31,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
         showsVerticalScrollIndicator={false}
         bounces={false}
       >
-        {/* Clear of the button, which is higher with enlarged words. */}
+        {/* Leaves space for the button, which grows with the text size. */}
         <YStack fg={1} px="$16" pt="$8" pb={56 + 24 * getTextScale()} gap="$32">
           <CoachFormProgressBar_Redesigned />
           <CoachFormBody_Redesigned />
@@ -43,8 +42,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
   );
 }
 
-/** A new step begins at its question, however far down the last one was left. */
-export function BackToTop({page}: {page: RefObject<ScrollView | null>}) {
+export function ScrollToTopOnStepChange({page}: {page: RefObject<ScrollView | null>}) {
   const {activeStep, completed} = useCoachFormContext().stepper;
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [activeStep, completed, page]);
   return null;

@@ -5,7 +5,6 @@ import {Stepper, Text, YStack} from '@/ui';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
-/** Over a check-in, a survey or a health assessment: its name, and a bar for each step. */
 export function CoachFormProgressBar_Redesigned() {
   const {t} = useMobileTranslation();
   const {activeStep, totalSteps, currentSection} = useCoachFormContext().stepper;
@@ -21,7 +20,7 @@ interface ProgressBarProps {
   steps: number;
 }
 
-/** A long form has many bars: they are drawn again for a step, not for each letter that the client types. */
+/** Memoized, because a long form has many bars, which would re-render while the client types. */
 const ProgressBar = memo(function ProgressBar({title, step, steps}: ProgressBarProps) {
   return (
     <YStack w="100%" gap="$16">

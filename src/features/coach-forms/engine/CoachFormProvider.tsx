@@ -1,5 +1,7 @@
-import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {crashReports} from '@/platform/crashReports';
 import type {PickedMedia} from '@/shared/media';
 
@@ -12,7 +14,6 @@ import {withChildBlocks} from './formProgress';
 import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
 import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
-import {useCompletion} from './useCompletion';
 import {useFormAutosave, useUnfinishedForm} from './useFormAutosave';
 
 type FormOptions = Pick<
@@ -21,29 +22,24 @@ type FormOptions = Pick<
 >;
 
 interface CoachFormProviderProps extends FormOptions {
-  /** The sections to go through: the form version's own, or a changed copy. */
   sections: readonly FormSection[];
   relatedFormVersions?: RunningCoachForm['relatedFormVersions'];
-  /** The answers to begin with. Later ones are not heeded. */
+  /** Only read on mount. */
   initialFormData?: FormAnswers;
   children: ReactNode;
 }
 
-/**
- * Runs a coach's form for the components below: its steps, the answers, and how they are sent. Should the app end meanwhile, the
- * form goes on from there when it is opened again.
- */
+/** Provides the steps, answers and submission of a coach's form. Restores an unfinished form after a restart. */
 export function CoachFormProvider({sections, ...props}: CoachFormProviderProps) {
   const {formVersion, responseId} = props;
   const id = [formVersion.id, responseId].join(' ');
   const supported = useSupportedSections(sections);
   const unfinished = useUnfinishedForm({id, formVersion, sections: supported});
-  if (!unfinished.isKnown) return <CoachFormSkeleton />;
+  if (!unfinished.isReady) return <CoachFormSkeleton />;
   return <RunningForm {...props} id={id} sections={supported} unfinished={unfinished.form} />;
 }
 
 interface RunningFormProps extends CoachFormProviderProps {
-  /** For what the phone keeps of the form. */
   id: string;
   unfinished?: UnfinishedForm;
 }
@@ -71,7 +67,7 @@ function RunningForm({
   return <CoachFormContext value={{...form, submitForm}}>{children}</CoachFormContext>;
 }
 
-/** Leaves out the blocks that no component can show, and the sections that this empties. */
+/** Removes blocks that this version can't display, and sections that become empty. */
 function useSupportedSections(sections: readonly FormSection[]) {
   const supported = useMemo(
     () =>
@@ -108,4 +104,17 @@ function useCoachFormProgressPicturesData(pictures: Record<string, PickedMedia> 
     [],
   );
   return {data, setProgressPicture};
+}
+
+/** Returns a callback for the "Close" button. Going back from the completed form calls it too, but never twice. */
+function useCompletion(isCompleted: boolean, onComplete: (() => void) | undefined) {
+  const navigation = useNavigation();
+  const isCalled = useRef(false);
+  const complete = useLatestCallback(() => {
+    if (!isCompleted || isCalled.current) return;
+    isCalled.current = true;
+    onComplete?.();
+  });
+  useEffect(() => navigation.addListener('beforeRemove', () => complete()), [navigation, complete]);
+  return onComplete && complete;
 }

@@ -1,6 +1,5 @@
 import {Skeleton, YStack} from '@/ui';
 
-/** Stands in the place of a form that is still loading. */
 export const CoachFormSkeleton = () => (
   <YStack f={1} mx="$16" jc="space-between">
     <YStack ai="center">

@@ -1,45 +1,44 @@
 import {type ReactNode, useEffect, useState} from 'react';
 
 import {i18n, I18nextProvider} from '@/i18n';
-import {useKitWords} from '@/shared/formatting';
+import {useKitConfig} from '@/shared/formatting';
 import {useColors, VuiProvider} from '@/ui/theme/VexiaThemeProvider';
 
 interface FormLanguageProps {
-  /** The app's own where there is none. */
+  /** Default: the app's language. */
   locale: string | null | undefined;
-  /** Stands for the form until its language is there. */
   placeholder: ReactNode;
   children: ReactNode;
 }
 
-/** Everything inside speaks the language in which the coach wrote the form, whatever the rest of the app speaks. */
+/** Displays its children in the language that the coach wrote the form in. */
 export function FormLanguage({locale, placeholder, children}: FormLanguageProps) {
-  const [texts, setTexts] = useState<typeof i18n>();
+  const [formI18n, setFormI18n] = useState<typeof i18n>();
 
   useEffect(() => {
-    let isWanted = true;
+    let isCurrent = true;
     const lng = locale || i18n.language;
     const copy = i18n.cloneInstance({lng});
-    // A language that can't be loaded is spoken in English.
+    // Falls back to English if the language can't be loaded.
     void copy.changeLanguage(lng).finally(() => {
-      if (isWanted) setTexts(copy);
+      if (isCurrent) setFormI18n(copy);
     });
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
   }, [locale]);
 
-  // Once it is there the form stays, with everything that was typed into it.
-  if (!texts) return placeholder;
+  // Keep the form mounted if the language changes, or the client's input would be lost.
+  if (!formI18n) return placeholder;
   return (
-    <I18nextProvider i18n={texts}>
-      <KitLanguage>{children}</KitLanguage>
+    <I18nextProvider i18n={formI18n}>
+      <VuiLanguage>{children}</VuiLanguage>
     </I18nextProvider>
   );
 }
 
-const KitLanguage = ({children}: {children: ReactNode}) => (
-  <VuiProvider theme={useColors()} vuiConfig={useKitWords()}>
+const VuiLanguage = ({children}: {children: ReactNode}) => (
+  <VuiProvider theme={useColors()} vuiConfig={useKitConfig()}>
     {children}
   </VuiProvider>
 );

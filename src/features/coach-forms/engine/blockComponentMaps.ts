@@ -14,10 +14,10 @@ import {PhysiologyBlock} from '../first-generation/PhysiologyBlock';
 import * as texts from '../first-generation/textBlocks';
 import type {BlockComponents} from '../model/blockProps';
 
-/** A step that only informs: its heading says everything. */
+/** Informational steps only have a heading. */
 const TextBlock = () => null;
 
-/** The onboarding questionnaire's blocks: every type that the app can show. */
+/** Original components, used in the onboarding questionnaire. Contains every supported type. */
 export const CoachFormBlockComponentMap: BlockComponents = {
   activityLevel: choices.ActivityLevelBlock,
   activityLevelWork: choices.ActivityLevelWorkBlock,
@@ -50,7 +50,7 @@ export const CoachFormBlockComponentMap: BlockComponents = {
   trainingSchedule: choices.TrainingScheduleBlock,
 };
 
-/** The blocks of check-ins, surveys and health assessments. */
+/** Redesigned components, used in check-ins, surveys and health assessments. */
 export const redesignedBlockComponentMap: BlockComponents = {
   bodyMeasurement: BodyMeasurementBlock_Redesigned,
   circumference: CircumferenceBlock_Redesigned,

@@ -14,15 +14,13 @@ import type {FormAnswers, FormBlock, FormQuestion} from '../model/form.types';
 import {getActiveQuestions, getMaxLength, searchBlockQuestionByType} from '../model/questions';
 
 interface Failure {
-  /** One that the fields have words for. */
   kind?: FailureKind;
-  /** The text of the answer that is wrong; without one the whole answer is. */
+  /** Index of the invalid value. Undefined if the whole answer is invalid. */
   index?: number;
 }
 
 type Rule = (answer: string[] | null | undefined) => Failure[];
 
-/** The rules for the answers of a block, by question. */
 type BlockSchema = Record<string, Rule>;
 
 interface Limits {
@@ -52,13 +50,12 @@ const texts =
     });
   };
 
-/** A picture without a name is one all the same. */
+/** An empty text counts, because a photo may have no file name. */
 const atLeastOne: Rule = answer => (answer?.length ? [] : [{kind: 'min'}]);
 
 const multilineText = (question: FormQuestion, isRequired = false) =>
   texts(isRequired, {maxLength: getMaxLength(question)});
 
-/** A rule for each question that is there. */
 const toSchema = (rules: [question: FormQuestion | undefined, rule: Rule][]): BlockSchema =>
   Object.fromEntries(rules.flatMap(([question, rule]) => (question ? [[question.id, rule]] : [])));
 
@@ -98,7 +95,7 @@ const rating: SchemaBuilder = (questions, isRequired) =>
 
 const select: SchemaBuilder = (questions, isRequired) => ({
   ...toSchema([[firstOfType(questions, 'select', 'multiSelect'), texts(isRequired)]]),
-  // The text that goes with a choice is never required.
+  // The text that accompanies a choice is always optional.
   ...text(questions, false),
 });
 
@@ -139,15 +136,14 @@ const builders: Partial<Record<FormBlockType, SchemaBuilder>> = {
   sleepDuration: duration,
 };
 
-/** What the answers of a block must be. Only questions that are asked have rules: nobody can answer the others. */
+/** Only includes questions that are displayed. The client can't answer the others. */
 function getBlockSchema({type, questions, required}: FormBlock): BlockSchema {
   const build = type && builders[type];
-  // A text block asks its first question, active or not.
-  const asked = type === 'multiLineText' ? (questions?.slice(0, 1) ?? []) : getActiveQuestions(questions);
-  return build ? build(asked, Boolean(required)) : {};
+  // Text blocks display their first question, even if it's inactive.
+  const displayedQuestions = type === 'multiLineText' ? (questions?.slice(0, 1) ?? []) : getActiveQuestions(questions);
+  return build ? build(displayedQuestions, Boolean(required)) : {};
 }
 
-/** What the answers to a block's questions lack, as they stand. */
 export function validateBlock(block: FormBlock, formData: FormAnswers): BlockValidation {
   const failures = Object.entries(getBlockSchema(block)).flatMap(([id, rule]) =>
     rule(formData[id]).map(({kind, index}) => ({path: index === undefined ? id : `${id}[${index}]`, kind})),

@@ -6,7 +6,7 @@ import {getEnabledOptions} from '../model/questions';
 
 import {validateBlock} from './blockSchema';
 import {determineWeightedProgress, getSteps, getWeightedSectionProgress} from './formProgress';
-import {getAnswersToSend} from './submission/answersToSend';
+import {getAnswersToSend} from './submission/getAnswersToSend';
 import {
   appendHealthAssessmentFormVersion,
   removeDuplicateJenkinsSleepAssesmentBlock,
@@ -27,59 +27,65 @@ const section = (id: string, ...blocks: FormBlock[]): FormSection => ({id, type:
 const check = (type: FormBlockType, required: boolean, questions: FormQuestion[], answers: FormAnswers) =>
   validateBlock({id: 'block', type, required, questions}, answers);
 
-describe('a step may be left', () => {
+describe('validateBlock', () => {
   const select = question('choice', 'select');
   const hidden = question('choice', 'select', {isActive: false});
 
   test.each<[string, FormBlockType, FormQuestion, string[] | null, {required: boolean; optional: boolean}]>([
-    ['with 30 kg in a check-in', 'bodyMeasurement', measure('weight'), ['30'], {required: true, optional: true}],
-    ['not with 30 kg in physiology', 'physiology', measure('weight'), ['30'], {required: false, optional: false}],
-    ['with 30.1 kg in physiology', 'physiology', measure('weight'), ['30.1'], {required: true, optional: true}],
-    ['with 300 cm', 'physiology', measure('height'), ['300'], {required: true, optional: true}],
-    ['not with 300.5 cm', 'physiology', measure('height'), ['300.5'], {required: false, optional: false}],
-    ['without a height only if optional', 'physiology', measure('height'), [''], {required: false, optional: true}],
-    ['not with a comma', 'bodyMeasurement', measure('weight'), ['72,5'], {required: false, optional: false}],
+    ['accepts 30 kg in a check-in', 'bodyMeasurement', measure('weight'), ['30'], {required: true, optional: true}],
+    ['rejects 30 kg in physiology', 'physiology', measure('weight'), ['30'], {required: false, optional: false}],
+    ['accepts 30.1 kg in physiology', 'physiology', measure('weight'), ['30.1'], {required: true, optional: true}],
+    ['accepts 300 cm', 'physiology', measure('height'), ['300'], {required: true, optional: true}],
+    ['rejects 300.5 cm', 'physiology', measure('height'), ['300.5'], {required: false, optional: false}],
+    ['requires a height unless optional', 'physiology', measure('height'), [''], {required: false, optional: true}],
+    ['rejects a decimal comma', 'bodyMeasurement', measure('weight'), ['72,5'], {required: false, optional: false}],
     [
-      'not with no waist at all',
+      'rejects a waist of 0 cm',
       'circumference',
       measure('waistCircumference'),
       ['0'],
       {required: false, optional: false},
     ],
-    ['with a choice', 'select', select, ['a'], {required: true, optional: true}],
-    ['without one only if optional', 'select', select, [], {required: false, optional: true}],
-    ['when the choice is not asked', 'select', hidden, null, {required: true, optional: true}],
-    ['without a text only if optional', 'multiLineText', text(), [''], {required: false, optional: true}],
+    ['accepts a choice', 'select', select, ['a'], {required: true, optional: true}],
+    ['requires a choice unless optional', 'select', select, [], {required: false, optional: true}],
+    ['ignores an inactive question', 'select', hidden, null, {required: true, optional: true}],
+    ['requires a text unless optional', 'multiLineText', text(), [''], {required: false, optional: true}],
     [
-      'without a text that looks inactive only if optional',
+      'requires an inactive text question unless optional',
       'multiLineText',
       {...text(), isActive: false},
       null,
       {required: false, optional: true},
     ],
-    ['not with too long a text', 'multiLineText', text('3'), ['four'], {required: false, optional: false}],
+    ['rejects a text over the limit', 'multiLineText', text('3'), ['four'], {required: false, optional: false}],
     [
-      'with a picture without a name',
+      'accepts a photo without a file name',
       'progressPictures',
       question('side', 'media'),
       [''],
       {required: true, optional: true},
     ],
-    ['without a sleep only if optional', 'sleepDuration', measure('duration'), null, {required: false, optional: true}],
     [
-      'without a rating only if optional',
+      'requires a duration unless optional',
+      'sleepDuration',
+      measure('duration'),
+      null,
+      {required: false, optional: true},
+    ],
+    [
+      'requires a rating unless optional',
       'rating',
       question('stars', 'stars'),
       [''],
       {required: false, optional: true},
     ],
-  ])('%s', (_, type, asked, answer, {required, optional}) => {
-    const answers = {[asked.id]: answer};
-    expect(check(type, true, [asked], answers).isValid).toBe(required);
-    expect(check(type, false, [asked], answers).isValid).toBe(optional);
+  ])('%s', (_, type, input, answer, {required, optional}) => {
+    const answers = {[input.id]: answer};
+    expect(check(type, true, [input], answers).isValid).toBe(required);
+    expect(check(type, false, [input], answers).isValid).toBe(optional);
   });
 
-  test('says at which answer it fails, and how', () => {
+  test('returns the type of error for each question', () => {
     const questions = [measure('weight'), measure('fatPercent')];
     const {questionErrors} = check('bodyMeasurement', true, questions, {weight: ['700']});
     expect(questionErrors('weight')).toEqual({max: true});
@@ -88,7 +94,7 @@ describe('a step may be left', () => {
   });
 });
 
-test('an ignored option is not offered', () => {
+test('getEnabledOptions leaves out ignored options', () => {
   const data = [
     {
       type: 'options' as const,
@@ -103,12 +109,12 @@ test('an ignored option is not offered', () => {
   expect(getEnabledOptions(question('choice', 'select'))).toEqual([]);
 });
 
-describe('progress', () => {
+describe('form progress', () => {
   test.each([
-    ['one section', [4], [0.25, 0.5, 0.75, 1]],
-    ['two sections', [2, 2], [0.25, 0.5, 0.75, 1]],
-    ['three sections: the outer ones weigh less', [1, 1, 1], [2 / 7, 5 / 7, 1]],
-  ])('of %s', (_, counts, expected) => {
+    ['is even in one section', [4], [0.25, 0.5, 0.75, 1]],
+    ['is even in two sections', [2, 2], [0.25, 0.5, 0.75, 1]],
+    ['counts the first and last of three sections less', [1, 1, 1], [2 / 7, 5 / 7, 1]],
+  ])('%s', (_, counts, expected) => {
     const sections = counts.map((count, index) =>
       section(`${index}`, ...Array.from({length: count}, (__, position) => block(`${index}.${position}`))),
     );
@@ -116,11 +122,11 @@ describe('progress', () => {
     expect(progress.map(value => value.toFixed(6))).toEqual(expected.map(value => value.toFixed(6)));
   });
 
-  test('marks the boundaries of four sections at 20, 50 and 80 %', () => {
+  test('reaches the sections of four at 20, 50 and 80%', () => {
     expect([1, 2, 3].map(index => Number(getWeightedSectionProgress(index, 4).toFixed(6)))).toEqual([0.2, 0.5, 0.8]);
   });
 
-  test('counts child blocks as steps right after their parent', () => {
+  test('counts child blocks as steps after their parent', () => {
     const parent = block('parent', {childBlocks: [block('first'), block('second')]});
     expect(getSteps([section('one', parent, block('next'))]).map(({id}) => id)).toEqual([
       'parent',
@@ -131,8 +137,8 @@ describe('progress', () => {
   });
 });
 
-describe('what is sent', () => {
-  test('leaves out what has no answer; a change keeps the emptied texts', () => {
+describe('submitted answers', () => {
+  test('leave out unanswered questions, but keep empty texts when editing', () => {
     const answers = {both: ['yes', ''], emptied: [''], none: null, nothing: []};
     expect(mapFormDataToCoachFormPayloadInput(answers)).toEqual([{coachFormQuestionId: 'both', values: ['yes']}]);
     expect(mapFormDataToCoachFormPayloadInput(answers, true)).toEqual([
@@ -146,9 +152,9 @@ describe('what is sent', () => {
   const storedAnswers = {front: ['https://stored/front'], choice: ['a'], note: ['Fine']};
 
   test.each([
-    ['only new pictures, as their file', {side: 'file-7'}, {choice: ['a'], note: ['Fine'], side: ['file-7']}],
-    ['no name and no address when they go without', {}, {choice: ['a'], note: ['Fine']}],
-  ])('of pictures: %s', (_, uploadedPictures, expected) => {
+    ['contain new photos as file ids', {side: 'file-7'}, {choice: ['a'], note: ['Fine'], side: ['file-7']}],
+    ['contain neither file names nor URLs of photos', {}, {choice: ['a'], note: ['Fine']}],
+  ])('%s', (_, uploadedPictures, expected) => {
     for (const sections of [[section('one', pictures)], [section('one', block('parent', {childBlocks: [pictures]}))]]) {
       const formData = {...storedAnswers, side: ['IMG_1.jpg']};
       expect(
@@ -157,7 +163,7 @@ describe('what is sent', () => {
     }
   });
 
-  test('replaces a stored answer that was taken back', () => {
+  test('clear a stored answer that was removed', () => {
     const formVersion = {id: 'form', sections: []};
     const formData = {choice: [], other: [], note: ['Fine']};
     const stored = {choice: ['a'], note: ['Good']};
@@ -169,7 +175,7 @@ describe('what is sent', () => {
   });
 });
 
-test('a health assessment inside an onboarding form gets its own answers, and asks for the sleep alone', () => {
+test('a health assessment merged into an onboarding form keeps its own answers, and is the only one to ask about sleep', () => {
   const sleep = (id: string) => block(`sleep ${id}`, {type: 'jenkinsSleepScale', questions: [question(id, 'select')]});
   const parent = block('parent', {childBlocks: [block('child', {questions: [question('child', 'select')]})]});
   const onboarding = {id: 'onboarding', sections: [section('one', sleep('general'), block('goal'))]};

@@ -8,16 +8,16 @@ export const withChildBlocks = (blocks: readonly FormBlock[] | null | undefined)
 export const getSteps = (sections: readonly FormSection[]): FormStep[] =>
   sections.flatMap(section => withChildBlocks(section.blocks).map(block => ({...block, section})));
 
-/** The first and the last section seem shorter, so that the start is quick and the end near. */
-const AT_THE_EDGE = 2 / 3;
+/** The first and last sections count less, so that progress is fast at the start and at the end. */
+const EDGE_SECTION_WEIGHT = 2 / 3;
 
 function getSectionWeight(index: number, count: number) {
   if (count < 3) return 1 / count;
-  const isAtTheEdge = index === 0 || index === count - 1;
-  return (isAtTheEdge ? AT_THE_EDGE : 1) / (count - 2 + 2 * AT_THE_EDGE);
+  const isEdgeSection = index === 0 || index === count - 1;
+  return (isEdgeSection ? EDGE_SECTION_WEIGHT : 1) / (count - 2 + 2 * EDGE_SECTION_WEIGHT);
 }
 
-/** The share of the form that lies before a section, from 0 to 1. */
+/** Progress at the start of a section, from 0 to 1. */
 export const getWeightedSectionProgress = (index: number, count: number) =>
   Array.from({length: index}, (_, before) => getSectionWeight(before, count)).reduce((sum, weight) => sum + weight, 0);
 
@@ -26,7 +26,7 @@ interface Position {
   sections: readonly FormSection[];
 }
 
-/** How much of the form is done with the current step, from 0 to 1. */
+/** Progress including the current step, from 0 to 1. */
 export function determineWeightedProgress({currentBlock, sections}: Position) {
   if (!currentBlock) return 1;
   const isCurrent = ({id}: FormBlock) => id === currentBlock.id;

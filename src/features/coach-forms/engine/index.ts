@@ -1,18 +1,3 @@
-export {CoachFormBlock} from './CoachFormBlock';
-export {CoachFormBody} from './CoachFormBody';
-export {CoachFormContinueButton} from './CoachFormContinueButton';
-export {CoachFormNavigation} from './CoachFormNavigation';
-/** What check-ins, surveys and health assessments put into their provider. */
-export {BackToTop, CoachFormPage} from './CoachFormPage';
-export {CoachFormProvider} from './CoachFormProvider';
-export {CoachFormSkeleton} from './CoachFormSkeleton';
-export {FormLanguage} from './FormLanguage';
-export {getWeightedSectionProgress} from './formProgress';
-export {
-  appendHealthAssessmentFormVersion,
-  removeDuplicateJenkinsSleepAssesmentBlock,
-} from './submission/healthAssessmentSection';
-export {useNpsSurveyMutation, useOnboardingMutation} from './submission/useFormMutations';
 export {checkInQueries} from '../model/checkInQueries';
 export {useCoachFormContext} from '../model/CoachFormContext';
 export {
@@ -22,3 +7,17 @@ export {
   type FormVersion,
   MERGED_HEALTH_ASSESSMENT_SECTION_TYPE,
 } from '../model/form.types';
+export {CoachFormBlock} from './CoachFormBlock';
+export {CoachFormBody} from './CoachFormBody';
+export {CoachFormContinueButton} from './CoachFormContinueButton';
+export {CoachFormNavigation} from './CoachFormNavigation';
+export {CoachFormPage, ScrollToTopOnStepChange} from './CoachFormPage';
+export {CoachFormProvider} from './CoachFormProvider';
+export {CoachFormSkeleton} from './CoachFormSkeleton';
+export {FormLanguage} from './FormLanguage';
+export {getWeightedSectionProgress} from './formProgress';
+export {
+  appendHealthAssessmentFormVersion,
+  removeDuplicateJenkinsSleepAssesmentBlock,
+} from './submission/healthAssessmentSection';
+export {useNpsSurveyMutation, useOnboardingMutation} from './submission/useFormMutations';

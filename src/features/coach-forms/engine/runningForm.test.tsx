@@ -50,16 +50,15 @@ const pictures: FormBlock = {
 
 const Stack = createStack();
 
-/** Stands where the app has its tabs. */
-let askForProfile: () => Promise<unknown>;
+let refetchProfile: () => Promise<unknown>;
 function Tabs() {
   const navigation = useNavigation();
-  askForProfile = useProfile().refetch;
+  refetchProfile = useProfile().refetch;
   return <Button text="Open the form" onPress={() => navigation.navigate('FormScreen' as never)} />;
 }
 
-/** Goes on once the step has come in, as a person does who reads it. */
-async function goOn() {
+/** Waits until the step's animation has finished. */
+async function continueToNextStep() {
   await waitMs(450);
   await press('Continue');
 }
@@ -73,7 +72,7 @@ async function pickPicture() {
 
 interface Options {
   blocks?: FormBlock[];
-  /** Of a health assessment inside the form. */
+  /** A health assessment inside the form. */
   healthBlocks?: FormBlock[];
   stored?: FormAnswers;
   lastSection?: 'custom';
@@ -141,19 +140,19 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, las
   await start();
   return {
     backend,
-    /** The phone ends the app, and the client opens the form again. */
+    /** Restarts the app and reopens the form. */
     restart: async () => {
       screen.unmount();
       await start();
     },
-    /** The answers that the server has received since, newest first. */
+    /** Submitted answers, newest first. */
     received: () =>
       client.responses
         .slice(0, client.responses.length - before)
         .map(({answers}) =>
           Object.fromEntries(answers.map(({coachFormQuestionId, value}) => [coachFormQuestionId, value])),
         ),
-    /** Changes the stored answers elsewhere. */
+    /** Changes the stored answers, as if they had been edited elsewhere. */
     store,
     changed: () => last?.answers.map(({coachFormQuestionId, value}) => `${coachFormQuestionId}: ${value}`),
   };
@@ -167,8 +166,8 @@ beforeEach(() => {
   keyValueStore.remove(...keyValueStore.keys());
 });
 
-test('goes step by step, keeps the answers when sending fails, and sends them once', async () => {
-  // No component can show this one.
+test('keeps the answers if submitting fails, and submits them once', async () => {
+  // The app has no component for this type.
   const unknown: FormBlock = {...block('Unknown', 'select'), type: 'singleMeasurementBlock'};
   const blocks = [unknown, {...block('Meals', 'select', true), childBlocks: [unknown]}, block('Note', 'multiLineText')];
   const {received} = await open('checkIn', {blocks});
@@ -180,7 +179,7 @@ test('goes step by step, keeps the answers when sending fails, and sends them on
   await userEvent.type(field, 'Good week');
   await press('back');
   expect(await screen.findByRole('radio', {name: 'Often'})).toBeChecked();
-  await goOn();
+  await continueToNextStep();
   expect(await screen.findByDisplayValue('Good week')).toBeVisible();
 
   const online = globalThis.fetch;
@@ -202,7 +201,7 @@ test('goes step by step, keeps the answers when sending fails, and sends them on
   expect(screen.queryByText('Completed')).toBeNull();
 });
 
-test('a double press passes no question', async () => {
+test("doesn't skip a question on a double tap", async () => {
   await open('checkIn', {
     blocks: [block('Meals', 'select'), block('Sports', 'multiSelect'), block('Note', 'multiLineText')],
   });
@@ -215,7 +214,7 @@ test('a double press passes no question', async () => {
 test.each([
   ['checkIn', 'CheckInForm_submitForm'],
   ['healthAssessment', 'HealthAssessmentForm_submitForm'],
-] as const)('sends a %s once when only the answer was lost', async (type, match) => {
+] as const)('submits a %s once if the response was lost', async (type, match) => {
   const {backend, received} = await open(type, {blocks: [block('Note', 'multiLineText')]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   backend.faults.add({match, status: 0, times: 1});
@@ -224,7 +223,7 @@ test.each([
   expect(received()).toHaveLength(1);
 });
 
-test('knows a check-in with pictures again, though they come back as addresses', async () => {
+test('recognises a submitted check-in with photos after a lost response', async () => {
   const {backend, received} = await open('checkIn', {blocks: [pictures]});
   await pickPicture();
   jest.spyOn(localFiles, 'upload').mockImplementation(async ({url}) => {
@@ -237,19 +236,19 @@ test('knows a check-in with pictures again, though they come back as addresses',
   expect(received()).toHaveLength(1);
 });
 
-test('an edited answer that was taken back is gone, and a stored picture stays', async () => {
+test('deletes a removed answer when editing, and keeps a stored photo', async () => {
   const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText'), pictures];
   const stored = {Sports: ['often'], Note: ['Fine'], front: ['file-1']};
   const {changed} = await open('checkIn', {blocks, stored});
   await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
   await press('Continue');
-  await goOn();
+  await continueToNextStep();
   await userEvent.press(await submitButton());
   expect(await screen.findByText('Completed')).toBeVisible();
   expect(changed()?.sort()).toEqual(['Note: Fine', 'front: file-1']);
 });
 
-test('offers to go without the pictures when they can’t be uploaded', async () => {
+test('offers to submit without photos if the upload fails', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   await press('Continue');
@@ -272,7 +271,7 @@ test('offers to go without the pictures when they can’t be uploaded', async ()
   expect(received()).toEqual([{Note: 'Good week'}]);
 });
 
-/** An onboarding form with a health assessment inside, answered up to its last button. */
+/** Fills in an onboarding form with a health assessment, up to the submit button. */
 async function fillInOnboarding() {
   const opened = await open('onboarding', {
     blocks: [block('Goal', 'multiLineText')],
@@ -284,7 +283,7 @@ async function fillInOnboarding() {
   return opened;
 }
 
-test('repeats only the half of an onboarding that failed', async () => {
+test('resubmits only the part of an onboarding form that failed', async () => {
   const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'HealthAssessmentForm_submitForm', message: 'No', times: 1});
   await userEvent.press(await submitButton());
@@ -296,7 +295,7 @@ test('repeats only the half of an onboarding that failed', async () => {
   expect(received()).toEqual([{Sleep: 'rarely'}, {Goal: 'Strength'}]);
 });
 
-test('stores the health assessment of an onboarding once when its answer was lost', async () => {
+test('submits the health assessment of an onboarding form once if the response was lost', async () => {
   const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'HealthAssessmentForm_submitForm', status: 0, times: 1});
   await userEvent.press(await submitButton());
@@ -304,14 +303,14 @@ test('stores the health assessment of an onboarding once when its answer was los
   expect(received()).toHaveLength(2);
 });
 
-test('stores an onboarding once, also when the profile hears that it has arrived before the client does', async () => {
+test('submits an onboarding form once if the profile is refetched after a lost response', async () => {
   const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'OnboardingForm_submitForm', status: 0, times: 1});
   backend.faults.add({match: 'healthAssessmentRequired', message: 'broken', times: 1});
   await userEvent.press(await submitButton());
   expect(await screen.findByText(FAILURE)).toBeVisible();
 
-  await act(askForProfile);
+  await act(refetchProfile);
   await userEvent.press(await submitButton());
   expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
   expect(received()).toHaveLength(2);
@@ -323,7 +322,7 @@ test.each([
   ['healthAssessment', 'during', 'HealthAssessmentForm_submitForm', 0],
   ['healthAssessment', 'after', 'HealthAssessmentForm_submitForm', 1500],
 ] as const)(
-  'a %s that is reopened during a slow request, and sent again %s it, is stored once (%s)',
+  'stores a %s once if it is reopened during a slow request and resubmitted %s it (%s)',
   async (type, _, match, wait) => {
     const {backend, received} = await open(type, {blocks: [block('Note', 'multiLineText')]});
     await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
@@ -340,7 +339,7 @@ test.each([
   },
 );
 
-test('a check-in that is left and sent again twice is stored once, though the first request is refused', async () => {
+test('stores a check-in once if it is left and resubmitted twice, and the first request fails', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   backend.faults.add({match: 'CheckInForm_submitForm', delay: 2000, message: 'No', times: 1});
@@ -356,7 +355,7 @@ test('a check-in that is left and sent again twice is stored once, though the fi
   expect(received()).toHaveLength(1);
 });
 
-test('takes its question back when the answers get through meanwhile', async () => {
+test('closes the exit dialog when the answers arrive in the meantime', async () => {
   const {backend} = await open('checkIn', {blocks: [block('Note', 'multiLineText')], lastSection: 'custom'});
   backend.faults.add({match: 'CheckInForm_submitForm', delay: 600});
   await userEvent.press(await submitButton());
@@ -366,7 +365,7 @@ test('takes its question back when the answers get through meanwhile', async () 
   await waitFor(() => expect(screen.queryByText('Are you sure you want to exit?')).toBeNull());
 });
 
-test('asks before it is left, and then sends nothing, but keeps what was under way', async () => {
+test('confirms before leaving, cancels the submission and keeps the draft', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   await press('close');
@@ -385,7 +384,7 @@ test('asks before it is left, and then sends nothing, but keeps what was under w
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();
 
-  // Who didn't want to wait any longer hasn't given the answers up.
+  // The client only stopped waiting, so the answers are kept.
   jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
   await press('Open the form');
   await userEvent.press(await screen.findByRole('button', {name: 'back'}));
@@ -394,8 +393,8 @@ test('asks before it is left, and then sends nothing, but keeps what was under w
 
 it.each([
   ['an open keyboard', 1, 8],
-  ['the edge', 0, 32],
-])('has its button above %s', async (_, progress, distance) => {
+  ['the bottom edge', 0, 32],
+])('places the button above %s', async (_, progress, distance) => {
   type Keyboard = ReturnType<typeof useReanimatedKeyboardAnimation>;
   const keyboard = {height: {get: () => -300 * progress}, progress: {get: () => progress}} as unknown as Keyboard;
   jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(keyboard);
@@ -405,10 +404,10 @@ it.each([
   expect(view?.props.jestAnimatedStyle.value.paddingBottom).toBe(distance);
 });
 
-describe('when the phone ends the app', () => {
+describe('after a restart', () => {
   const note = () => screen.findByDisplayValue('Good week');
 
-  test('a form goes on where it was, and is forgotten once it is left', async () => {
+  test('resumes an unfinished form, and discards it once the client leaves', async () => {
     const {restart} = await open('checkIn', {blocks: [block('Meals', 'select'), block('Note', 'multiLineText')]});
     await userEvent.press(screen.getByRole('radio', {name: 'Often'}));
     await press('Continue');
@@ -424,11 +423,11 @@ describe('when the phone ends the app', () => {
     expect(await screen.findByRole('radio', {name: 'Often'})).not.toBeChecked();
   });
 
-  test('a picture that the phone has cleared away is asked for again', async () => {
+  test('asks for a photo again if the system has deleted it', async () => {
     const {restart} = await open('checkIn', {blocks: [pictures, block('Note', 'multiLineText')]});
     const getSize = jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
     await pickPicture();
-    await goOn();
+    await continueToNextStep();
     await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
     await restart();
     expect(await note()).toBeVisible();
@@ -437,11 +436,11 @@ describe('when the phone ends the app', () => {
     await restart();
     expect(await screen.findByText('Pictures')).toBeVisible();
     expect(screen.getByText(/^The photo you had added is no longer on this phone/)).toBeVisible();
-    await goOn();
+    await continueToNextStep();
     expect(await note()).toBeVisible();
   });
 
-  test('a picture that was being picked comes to its question', async () => {
+  test('adds a photo that was being picked to its question', async () => {
     const side = {...pictures.questions![0]!, id: 'side', metricType: 'sideSnapshot', label: 'Side'} as const;
     const front = {...pictures.questions![0]!, label: 'Front'};
     const {restart} = await open('checkIn', {blocks: [{...pictures, questions: [front, side]}]});
@@ -457,7 +456,7 @@ describe('when the phone ends the app', () => {
     expect(getPictures('Front')).toHaveLength(0);
   });
 
-  test('only what was changed of a sent check-in lies over what it has come to hold', async () => {
+  test("applies only the client's changes to a submitted check-in that was edited elsewhere", async () => {
     const blocks = [block('Meals', 'select'), block('Note', 'multiLineText')];
     const {restart, store, changed} = await open('checkIn', {blocks, stored: {Meals: ['often'], Note: ['Fine']}});
     await press('Continue');
@@ -471,7 +470,7 @@ describe('when the phone ends the app', () => {
     expect(changed()?.sort()).toEqual(['Meals: rarely', 'Note: Good week']);
   });
 
-  /** Sends a check-in whose answer is lost, and the look for it too. */
+  /** Submits a check-in, but loses the response and the check whether it has arrived. */
   async function sendAndLoseResponse() {
     const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText')];
     const opened = await open('checkIn', {blocks});
@@ -485,7 +484,7 @@ describe('when the phone ends the app', () => {
     return opened;
   }
 
-  test('a check-in that has arrived is told, and the next one begins afresh', async () => {
+  test('confirms a check-in that has arrived, and starts a new one', async () => {
     const {restart, received} = await sendAndLoseResponse();
     await restart();
     expect(await screen.findByText('Check-in completed')).toBeVisible();
@@ -497,7 +496,7 @@ describe('when the phone ends the app', () => {
     expect(received()).toEqual([{Note: 'Another week'}, {Note: 'Good week', Sports: 'often'}]);
   });
 
-  test('what was changed after it had arrived corrects it', async () => {
+  test('updates a check-in that has arrived if the answers have changed since', async () => {
     const {restart, received} = await sendAndLoseResponse();
     await userEvent.type(await note(), ', really');
     await restart();
@@ -507,7 +506,7 @@ describe('when the phone ends the app', () => {
     expect(received()).toEqual([{Note: 'Good week, really', Sports: 'often'}]);
   });
 
-  test('a correction that was refused is there again', async () => {
+  test('restores an update that failed', async () => {
     const {backend, restart, received} = await sendAndLoseResponse();
     await userEvent.type(await note(), ', really');
     backend.faults.add({match: 'editCheckinResponse', message: 'No', times: 1});
@@ -520,7 +519,7 @@ describe('when the phone ends the app', () => {
     expect(received()).toEqual([{Note: 'Good week, really', Sports: 'often'}]);
   });
 
-  test('a check-in that never arrived goes on', async () => {
+  test('restores a check-in that never arrived', async () => {
     const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
     await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
     backend.faults.add({match: 'CheckInForm_submitForm', message: 'No', times: 1});
@@ -535,9 +534,9 @@ describe('when the phone ends the app', () => {
 });
 
 test.each([
-  ['its button', async () => press('Close')],
-  ['the way back', async () => act(() => navigationRef.goBack())],
-])('tells once that it was left when it was done, by %s', async (_, leave) => {
+  ['the close button', async () => press('Close')],
+  ['going back', async () => act(() => navigationRef.goBack())],
+])('calls onComplete once when the completed form is closed by %s', async (_, leave) => {
   const onComplete = jest.fn();
   await open('checkIn', {blocks: [block('Note', 'multiLineText')], onComplete});
   await userEvent.press(await submitButton());

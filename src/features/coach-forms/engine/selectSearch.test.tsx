@@ -8,18 +8,18 @@ import {renderScreen} from '@testing/renderScreen';
 import {CoachFormBuilderSelectSearchScreen} from './CoachFormBuilderSelectSearchScreen';
 
 const options = ['Pineapple', 'Beef', 'Apricot', 'Apple'].map(label => ({id: label.toLowerCase(), label}));
-const shown = () => screen.queryAllByRole('checkbox').map(row => String(row.props.accessibilityLabel));
+const getVisibleLabels = () => screen.queryAllByRole('checkbox').map(row => String(row.props.accessibilityLabel));
 
 const Stack = createStack();
 
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
 async function open() {
   const onClose = jest.fn();
   const params = {initialSelectedValues: ['beef'], getOptions: () => options, onClose};
   const App = () => (
     <Stack.Navigator>
-      <Stack.Screen name="Form" component={Nothing} />
+      <Stack.Screen name="Form" component={EmptyScreen} />
       <Stack.Screen name="Search" component={CoachFormBuilderSelectSearchScreen} initialParams={params} />
     </Stack.Navigator>
   );
@@ -29,13 +29,13 @@ async function open() {
   return onClose;
 }
 
-test('finds by likeness, changes all that it found, and gives the choice back', async () => {
+test('finds options despite typos, selects all results and returns the selection', async () => {
   const onClose = await open();
-  expect(shown()).toEqual(['Pineapple', 'Beef', 'Apricot', 'Apple']);
+  expect(getVisibleLabels()).toEqual(['Pineapple', 'Beef', 'Apricot', 'Apple']);
   expect(screen.queryByText('Select all')).toBeNull();
 
   await userEvent.type(screen.getByLabelText('Search for ingredients'), 'aple');
-  expect(shown()).toEqual(['Apple', 'Pineapple']);
+  expect(getVisibleLabels()).toEqual(['Apple', 'Pineapple']);
   await press('Select all');
   await userEvent.press(screen.getByRole('checkbox', {name: 'Apple'}));
   await press('Select all');
@@ -43,7 +43,7 @@ test('finds by likeness, changes all that it found, and gives the choice back', 
   expect(onClose.mock.calls).toEqual([[['apple', 'pineapple', 'beef']]]);
 });
 
-test('drops the choice when the client leaves in another way', async () => {
+test('discards the selection if the client leaves without the back button', async () => {
   const onClose = await open();
   await userEvent.press(screen.getByRole('checkbox', {name: 'Apple'}));
   act(() => navigationRef.goBack());

@@ -6,25 +6,24 @@ import {storedRecord} from '@/core/storage/storedRecord';
 import {userRecord} from '@/core/storage/userRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
 import {i18n} from '@/i18n';
-import {isEqual, type Sending} from '@/shared/form';
-import {isFileGone, type PickedMedia} from '@/shared/media';
+import {isEqual, type PendingCreate} from '@/shared/form';
+import {isFileMissing, type PickedMedia} from '@/shared/media';
 import {Toast} from '@/ui';
 
 import type {FormStep} from '../model/CoachFormContext';
 import type {FormAnswers} from '../model/form.types';
 
-/** A check-in tells how the client is now: what is older is asked afresh. */
-const KEPT_FOR = {hours: 24};
+/** Check-in answers are stale after a day. */
+const EXPIRES_AFTER = {hours: 24};
 
 export interface UnfinishedForm {
-  /** Only what the client has changed: the rest of a sent check-in may be corrected meanwhile. */
+  /** Only changed answers. The others may be edited elsewhere in the meantime. */
   answers: FormAnswers;
-  /** By question. */
+  /** By question id. */
   pictures: Record<string, PickedMedia>;
   step: number;
-  /** When the form was opened, in milliseconds. */
   startAt: number;
-  sending?: Sending<FormAnswers>;
+  sending?: PendingCreate<FormAnswers>;
 }
 
 const answersSchema: z.ZodType<FormAnswers> = z.record(z.string(), z.array(z.string()).nullable().catch(null));
@@ -38,39 +37,49 @@ const formSchema: z.ZodType<UnfinishedForm> = z.object({
     .optional(),
 });
 
-const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});
+const legacyForms = storedRecord(
+  OLD_UNFINISHED_FORMS_KEY,
+  z.record(z.string(), z.looseObject({keptAt: z.number()})),
+  {},
+);
 
-/** Older versions kept the forms of all clients together. What they have left goes with the first form that is opened. */
+/** Older versions stored the drafts of all clients in one record, which is deleted after the first migration. */
 function migrateLegacyForm(id: string, profileId: string) {
-  const form = oldForms.read()[`${profileId} ${id}`];
-  oldForms.remove();
-  return form && Date.now() - form.keptAt < milliseconds(KEPT_FOR) ? form : undefined;
+  const form = legacyForms.read()[`${profileId} ${id}`];
+  legacyForms.remove();
+  return form && Date.now() - form.keptAt < milliseconds(EXPIRES_AFTER) ? form : undefined;
 }
 
-/** What the client is filling in, by an id for the form. It outlives the app, until the form is sent or left. */
+/** The draft of a form, by form id. Survives a restart, and is deleted when the form is submitted or discarded. */
 export const unfinishedForm = userRecord('COACH_FORM', formSchema.nullable(), null, {
-  expiresAfter: KEPT_FOR,
+  expiresAfter: EXPIRES_AFTER,
   migrate: migrateLegacyForm,
 });
 
-/** Just this has gone out, once, and nothing was changed since: the server may have it. */
-export const getSentAsIs = ({answers, pictures, sending}: UnfinishedForm) =>
+/**
+ * Returns the pending request if it was sent only once and nothing has changed since. The server may already have it.
+ */
+export const getUnchangedRequest = ({answers, pictures, sending}: UnfinishedForm) =>
   sending?.sent.length === 1 && isEqual(sending.entered, {answers, pictures}) ? sending : undefined;
 
-/** The phone may have cleared pictures away meanwhile: then it says so, and the form goes on where the first was asked for. */
-export async function withoutLostPictures(form: UnfinishedForm, steps: readonly FormStep[]): Promise<UnfinishedForm> {
+/** Removes photos that the system has deleted meanwhile, warns the client, and goes back to the first missing one. */
+export async function removeMissingPictures(form: UnfinishedForm, steps: readonly FormStep[]): Promise<UnfinishedForm> {
   const pictures = await Promise.all(
-    Object.entries(form.pictures).map(async ([id, picture]) => ({id, picture, isLost: await isFileGone(picture.uri)})),
+    Object.entries(form.pictures).map(async ([id, picture]) => ({
+      id,
+      picture,
+      isMissing: await isFileMissing(picture.uri),
+    })),
   );
-  const lost = new Set(pictures.filter(({isLost}) => isLost).map(({id}) => id));
-  if (lost.size === 0) return form;
+  const missing = new Set(pictures.filter(({isMissing}) => isMissing).map(({id}) => id));
+  if (missing.size === 0) return form;
   Toast.show({status: 'warning', title: i18n.t('mobile:common.lost_file.image')});
-  const isKept = ([id]: [string, unknown]) => !lost.has(id);
-  const firstStep = steps.findIndex(({questions}) => questions?.some(({id}) => lost.has(id)));
+  const isAvailable = ([id]: [string, unknown]) => !missing.has(id);
+  const firstStep = steps.findIndex(({questions}) => questions?.some(({id}) => missing.has(id)));
   return {
     ...form,
-    answers: Object.fromEntries(Object.entries(form.answers).filter(isKept)),
-    pictures: Object.fromEntries(Object.entries(form.pictures).filter(isKept)),
+    answers: Object.fromEntries(Object.entries(form.answers).filter(isAvailable)),
+    pictures: Object.fromEntries(Object.entries(form.pictures).filter(isAvailable)),
     step: firstStep < 0 ? form.step : Math.min(form.step, firstStep),
   };
 }

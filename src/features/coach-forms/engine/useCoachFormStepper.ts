@@ -9,11 +9,10 @@ import {determineWeightedProgress, getSteps} from './formProgress';
 interface StepperOptions {
   sections: readonly FormSection[];
   formData: FormAnswers;
-  /** Where a form goes on that was interrupted, counted from 0. */
+  /** Step at which to resume an interrupted form, counted from 0. */
   firstStep?: number;
 }
 
-/** Walks through a form one block at a time. */
 export function useCoachFormStepper({sections, formData, firstStep = 0}: StepperOptions): CoachFormStepper {
   const [completed, setCompleted] = useState(false);
   const [loading, setLoading] = useState(false);

@@ -8,13 +8,13 @@ import {useMobileTranslation} from '@/i18n';
 import {findCreated, isEqual} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
+import type {FormAutosave, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
-import {openDelivery} from '../model/formDelivery';
+import {getRequestQueue} from '../model/formRequestQueue';
 
 import {getSteps} from './formProgress';
 import {useNewCheckIn} from './submission/useNewCheckIn';
-import {getSentAsIs, type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
+import {getUnchangedRequest, removeMissingPictures, type UnfinishedForm, unfinishedForm} from './unfinishedForms';
 
 interface UnfinishedFormOptions {
   id: string;
@@ -22,39 +22,37 @@ interface UnfinishedFormOptions {
   sections: readonly FormSection[];
 }
 
-/**
- * What the phone has kept of the form. It is known at once, unless there are pictures to look for, or it was on its way when the
- * app ended: a check-in that has arrived is told, and the next one begins afresh.
- */
+/** Loads the persisted draft. If the app closed during a submission, first checks whether the check-in has arrived. */
 export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
   const record = unfinishedForm(id);
-  const [kept] = useState(() => record.read() ?? undefined);
-  const mustLook = kept !== undefined && (getSentAsIs(kept) !== undefined || Object.keys(kept.pictures).length > 0);
-  const [state, setState] = useState({isKnown: !mustLook, form: kept});
+  const [draft] = useState(() => record.read() ?? undefined);
+  const needsCheck =
+    draft !== undefined && (getUnchangedRequest(draft) !== undefined || Object.keys(draft.pictures).length > 0);
+  const [state, setState] = useState({isReady: !needsCheck, form: draft});
   const client = useApolloClient();
   const newCheckIn = useNewCheckIn(formVersion);
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
 
-  const look = async (form: UnfinishedForm) => {
-    const sending = getSentAsIs(form);
-    // Without an answer it hasn't arrived.
+  const checkDraft = async (form: UnfinishedForm) => {
+    const sending = getUnchangedRequest(form);
+    // Without a response, assume that it hasn't arrived.
     const found = sending && (await findCreated(client, sending, newCheckIn).catch(() => undefined));
-    if (!found) return withoutLostPictures(form, getSteps(sections));
+    if (!found) return removeMissingPictures(form, getSteps(sections));
     record.remove();
-    if (isOpen()) Toast.show({status: 'success', title: t('check_in_completed')});
+    if (isMounted()) Toast.show({status: 'success', title: t('check_in_completed')});
     return undefined;
   };
   useEffect(() => {
-    if (kept && mustLook) void look(kept).then(form => setState({isKnown: true, form}));
-    // oxlint-disable-next-line react/exhaustive-deps -- once, before the form is shown
+    if (draft && needsCheck) void checkDraft(draft).then(form => setState({isReady: true, form}));
+    // oxlint-disable-next-line react/exhaustive-deps -- once, before the form is displayed
   }, []);
   return state;
 }
 
-interface KeepingOptions extends Pick<RunningCoachForm, 'startAt' | 'stepper' | 'formData' | 'progressPicturesData'> {
+interface AutosaveOptions extends Pick<RunningCoachForm, 'startAt' | 'stepper' | 'formData' | 'progressPicturesData'> {
   id: string;
-  /** What the form has begun with, and the answers that it would have had otherwise. */
+  /** The restored draft, and the submitted answers that are being edited. */
   unfinished: UnfinishedForm | undefined;
   storedAnswers: FormAnswers;
 }
@@ -62,36 +60,36 @@ interface KeepingOptions extends Pick<RunningCoachForm, 'startAt' | 'stepper' | 
 const getChanges = (answers: FormAnswers, stored: FormAnswers): FormAnswers =>
   Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isEqual(answer, stored[id])));
 
-/** Keeps on the phone what the client has entered, until it is sent or given up. */
-export function useFormAutosave({id, unfinished, storedAnswers, startAt, ...form}: KeepingOptions): FormKeeping {
+/** Persists the client's input until the form is submitted or discarded. */
+export function useFormAutosave({id, unfinished, storedAnswers, startAt, ...form}: AutosaveOptions): FormAutosave {
   const {activeStep: step, completed} = form.stepper;
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
-  const {key, write, change, remove: forget} = unfinishedForm(id);
-  const delivery = useConst(() => openDelivery(key, unfinished));
-  const isOpen = useIsMounted();
+  const {key, write, change, remove: clear} = unfinishedForm(id);
+  const requestQueue = useConst(() => getRequestQueue(key, unfinished));
+  const isMounted = useIsMounted();
   const entered = {answers: getChanges(answers, storedAnswers), pictures};
-  const keep = useLatestCallback(() => write({...entered, step, startAt, sending: delivery.readSending()}));
+  const save = useLatestCallback(() => write({...entered, step, startAt, sending: requestQueue.readSending()}));
 
   useEffect(() => {
-    if (completed) forget();
-    else if (answers !== storedAnswers) keep();
-    // oxlint-disable-next-line react/exhaustive-deps -- whenever the client has entered something
+    if (completed) clear();
+    else if (answers !== storedAnswers) save();
+    // oxlint-disable-next-line react/exhaustive-deps -- save when the input changes
   }, [answers, pictures, step, completed]);
 
   return {
     sending: {
-      read: delivery.readSending,
+      read: requestQueue.readSending,
       write: latest => {
         const sending = {entered, ...latest};
-        delivery.writeSending(sending);
-        if (isOpen()) keep();
-        // Unless the user has discarded it
+        requestQueue.writeSending(sending);
+        if (isMounted()) save();
+        // Don't restore a discarded draft.
         else change(form => form && {...form, sending});
       },
     },
-    delivery,
+    requestQueue,
     key,
-    forget,
+    clear,
   };
 }

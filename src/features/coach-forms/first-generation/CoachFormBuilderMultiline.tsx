@@ -11,11 +11,10 @@ interface CoachFormBuilderMultilineProps extends Pick<
   'formData' | 'validation' | 'onQuestionFormDataChanged'
 > {
   question: FormQuestion;
-  /** In place of the question's own. */
   placeholder?: string;
 }
 
-/** A field for a longer text. It takes one that is too long, and says so. */
+/** Accepts text over the limit, but shows an error. */
 export function CoachFormBuilderMultiline({
   question,
   placeholder = question.placeholder ?? undefined,
@@ -27,7 +26,7 @@ export function CoachFormBuilderMultiline({
   const text = getQuestionFirstValue(formData[id]) ?? '';
   const maxLength = getMaxLength(question);
   const isTooLong = Boolean(validation.questionErrors(`${id}[0]`).max);
-  // As the server counts.
+  // Counts like the server.
   const counter = maxLength ? `${text.length}/${maxLength}` : undefined;
   return (
     <FormElementControl w="100%" helperText={counter} errorMessage={isTooLong ? counter : undefined}>

@@ -7,7 +7,7 @@ import {getEnabledOptions} from '../model/questions';
 import {changePreferences, getDisabledAndActivatedOptions, groupPreferences} from './dietaryPreferences';
 import {CoachFormBuilderSelect} from './select/CoachFormBuilderSelect';
 
-/** How the client eats: one way as a whole, and any number of exceptions, some of which follow from it. */
+/** One main preference and any number of others, some of which the main one implies. */
 export function DietaryPreferencesBlock({findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
   const question = findQuestionByType(MetricType.DietaryPreferences);
   if (!question) return null;

@@ -17,14 +17,12 @@ import {type MeasureQuestionProps, useErrorMessage, useMeasureField} from '../bl
 interface HeightFieldProps {
   heightConverter: ReturnType<typeof useMeasureField>;
   errorMessage?: string;
-  /** Below the first field. */
   hint: ReactNode;
 }
 
-/** The client's height: in centimetres, or in feet and inches. */
 export function HeightQuestion(props: MeasureQuestionProps) {
   const heightConverter = useMeasureField(props, MeasurementType.BodyHeight);
-  const {isImperialSystem, describe} = heightConverter;
+  const {isImperialSystem, formatLimit} = heightConverter;
   const getErrorMessage = useErrorMessage();
   const Field = isImperialSystem ? HeightQuestionWithImperialSystem : HeightQuestionWithMetricSystem;
   return (
@@ -32,8 +30,8 @@ export function HeightQuestion(props: MeasureQuestionProps) {
       heightConverter={heightConverter}
       hint={<RequiredHint {...props} />}
       errorMessage={getErrorMessage(props, {
-        min: describe(MIN_BODY_HEIGHT_IN_CM),
-        max: describe(MAX_BODY_HEIGHT_IN_CM),
+        min: formatLimit(MIN_BODY_HEIGHT_IN_CM),
+        max: formatLimit(MAX_BODY_HEIGHT_IN_CM),
       })}
     />
   );
@@ -55,15 +53,14 @@ function HeightQuestionWithMetricSystem({heightConverter: {input, unit}, hint, e
   );
 }
 
-/** The texts of the two fields. A stored height is rounded, so that 5 ft 11 in come back as they were entered. */
+/** Rounds a stored height, so that 5 ft 11 in are displayed as entered. */
 function splitHeight(height: string) {
   const {feet, inches} = convertFeetToFeetAndInches(parseNumberInput(height) || 0);
-  const write = (part: number) => (part ? String(part) : '');
-  return {feet: write(feet), inches: write(Number(inches.toFixed(1)))};
+  const format = (part: number) => (part ? String(part) : '');
+  return {feet: format(feet), inches: format(Number(inches.toFixed(1)))};
 }
 
-/** The number at the start of a text; nothing for a text that begins with something else. */
-const readNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(\.\d*)?/)?.[0] : '');
+const parseLeadingNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(\.\d*)?/)?.[0] : '');
 
 const INCHES = 'in';
 const MAX_INCHES = 12;
@@ -77,11 +74,11 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
     const next = {...parts, [part]: text};
     setParts(next);
     const isEmpty = !next.feet && !next.inches;
-    const feetInAll = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
-    onHeightChange(isEmpty ? '' : formatLocaleNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
+    const totalFeet = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
+    onHeightChange(isEmpty ? '' : formatLocaleNumber(totalFeet, {isGrouped: false, maximumFractionDigits: 12}));
   };
   const changeInches = (text: string) => {
-    const inches = readNumber(text);
+    const inches = parseLeadingNumber(text);
     change('inches', Number(inches) > MAX_INCHES ? String(MAX_INCHES) : inches);
   };
   return (
@@ -92,7 +89,7 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
           placeholder={unit}
           endAdornment={parts.feet && unit}
           value={parts.feet}
-          onChangeText={text => change('feet', readNumber(text))}
+          onChangeText={text => change('feet', parseLeadingNumber(text))}
           keyboardType="number-pad"
           isErroring={input.isErroring}
           errorMessage={errorMessage}
@@ -101,7 +98,7 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
       </QuestionWrapper>
       <QuestionWrapper>
         <Input
-          // Keeps the field on the line of its neighbour.
+          // Aligns the field with the one next to it.
           label=" "
           accessibilityLabel={`${t('height')}, ${INCHES}`}
           placeholder={INCHES}

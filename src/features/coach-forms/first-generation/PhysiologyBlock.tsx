@@ -14,7 +14,6 @@ const getPhysiologyBlockQuestions = (findQuestionByType: QuestionFinder) => ({
   sexQuestion: findQuestionByType(MetricType.Sex),
 });
 
-/** The body as the coach has to know it to begin with. */
 export function PhysiologyBlock(props: BlockProps) {
   const {heightQuestion, weightQuestion, bodyFatQuestion, sexQuestion} = getPhysiologyBlockQuestions(
     props.findQuestionByType,

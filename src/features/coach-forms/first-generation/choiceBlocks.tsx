@@ -2,21 +2,20 @@ import {type FormQuestionType, MetricType} from '@/api/schemaTypes.generated';
 import {YStack} from '@/ui';
 
 import type {BlockProps} from '../model/blockProps';
-import {getChoice} from '../model/choice';
 import type {FormQuestion} from '../model/form.types';
+import {getChoice} from '../model/getChoice';
 
 import {CoachFormBuilderMultiline} from './CoachFormBuilderMultiline';
 import {CoachFormBuilderSelect, type CoachFormBuilderSelectProps} from './select/CoachFormBuilderSelect';
 
-type Look = Pick<CoachFormBuilderSelectProps, 'layout' | 'multiple'>;
+type SelectStyle = Pick<CoachFormBuilderSelectProps, 'layout' | 'multiple'>;
 
-/** A block that asks for one choice and nothing else. */
-const choiceBlock = (asked: FormQuestionType | MetricType, look: Look) =>
+const choiceBlock = (questionType: FormQuestionType | MetricType, style: SelectStyle) =>
   function ChoiceBlock({findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
-    const question = findQuestionByType(asked);
+    const question = findQuestionByType(questionType);
     return question ? (
       <CoachFormBuilderSelect
-        {...look}
+        {...style}
         question={question}
         values={formData[question.id]}
         onChange={onQuestionFormDataChanged}
@@ -36,7 +35,7 @@ export const JenkinsSleepScaleBlock = choiceBlock('select', {layout: 'column'});
 export const ScoreBlock = choiceBlock('select', {layout: 'score'});
 export const TrainingLocationBlock = choiceBlock(MetricType.TrainingLocation, {layout: 'column', multiple: true});
 
-/** In the United States the week begins with its last day. */
+/** In the US, the week starts on Sunday, which is the last option. */
 const startWithLastOption = (question: FormQuestion): FormQuestion => ({
   ...question,
   data: question.data?.map(entry =>
@@ -59,7 +58,6 @@ export function TrainingScheduleBlock({findQuestionByType, formData, onQuestionF
   );
 }
 
-/** What hurts, and a text about it. */
 export function InjuriesBlock(props: BlockProps) {
   const {findQuestionByType, formData, onQuestionFormDataChanged} = props;
   const question = findQuestionByType(MetricType.Injuries);
@@ -78,7 +76,7 @@ export function InjuriesBlock(props: BlockProps) {
   );
 }
 
-/** How experienced the client is. The chosen card asks for more, and another choice begins with an empty text. */
+/** Changing the selection clears the text. */
 export function TrainingExperienceBlock(props: BlockProps) {
   const {findQuestionByType, formData, onFormDataChanged} = props;
   const question = findQuestionByType(MetricType.TrainingExperience);
@@ -96,7 +94,7 @@ export function TrainingExperienceBlock(props: BlockProps) {
   );
 }
 
-/** A coach's own choice. Its last option may ask for a text. */
+/** The last option can ask for additional text. */
 export function SelectBlock(props: BlockProps) {
   const choice = getChoice(props);
   if (!choice) return null;

@@ -13,28 +13,40 @@ const options = [
 
 test.each<[string, {answer: string[]; previous: string[]; next: string[]}, string[]]>([
   [
-    'swaps what is disabled for what is activated',
+    'replaces disabled options with activated ones',
     {answer: ['no pork'], previous: [], next: ['vegan']},
     ['vegan', 'no milk'],
   ],
-  ['another main choice', {answer: ['vegan', 'no milk'], previous: ['vegan'], next: ['all']}, ['all']],
-  ['no main choice', {answer: ['vegan', 'no milk'], previous: ['vegan'], next: []}, []],
   [
-    'keeps what another choice activates too',
+    'removes activated options when another main preference is selected',
+    {answer: ['vegan', 'no milk'], previous: ['vegan'], next: ['all']},
+    ['all'],
+  ],
+  [
+    'removes activated options when the main preference is deselected',
+    {answer: ['vegan', 'no milk'], previous: ['vegan'], next: []},
+    [],
+  ],
+  [
+    'keeps options that another selection activates too',
     {answer: ['few carbs', 'vegan', 'no milk'], previous: ['vegan'], next: ['all']},
     ['few carbs', 'all', 'no milk'],
   ],
   [
-    'an activated option goes with its reason, even if it was chosen before',
+    'removes an activated option along with its cause, even if it was selected before',
     {answer: ['all', 'few carbs', 'no milk'], previous: ['few carbs', 'no milk'], next: ['no milk']},
     ['all'],
   ],
-  ['drops what is no longer offered', {answer: ['gone', 'all'], previous: [], next: ['no pork']}, ['all', 'no pork']],
+  [
+    'removes options that no longer exist',
+    {answer: ['gone', 'all'], previous: [], next: ['no pork']},
+    ['all', 'no pork'],
+  ],
 ])('%s', (_, change, expected) => {
   expect(changePreferences({options, ...change})).toEqual(expected);
 });
 
-test('what is activated can’t be pressed either', () => {
+test('disables activated options', () => {
   expect(getDisabledAndActivatedOptions(options, ['vegan', 'few carbs'])).toEqual({
     disabledOptions: ['no pork', 'no milk'],
     activatedOptions: ['no milk'],

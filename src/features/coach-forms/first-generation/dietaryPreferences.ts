@@ -2,7 +2,7 @@ import type {QuestionOption} from '../model/form.types';
 
 const unique = (ids: string[]) => [...new Set(ids.filter(Boolean))];
 
-/** What the chosen options decide about others: an activated one goes without saying, a disabled one can't be chosen. */
+/** Activated options are implied by the selection. Disabled options can't be selected. */
 export function getDisabledAndActivatedOptions(options: readonly QuestionOption[], chosen: readonly string[]) {
   const rules = options.flatMap(({id, metadata}) => (metadata && chosen.includes(id) ? [metadata] : []));
   return {
@@ -16,7 +16,7 @@ export function getDisabledAndActivatedOptions(options: readonly QuestionOption[
   };
 }
 
-/** The preferences in two groups. Only one option of the main group can be chosen. */
+/** Only one main preference can be selected. */
 export function groupPreferences(options: readonly QuestionOption[], answer: readonly string[]) {
   const main = options.filter(({metadata}) => metadata?.isMainPreference);
   const others = options.filter(option => !main.includes(option));
@@ -30,18 +30,18 @@ export function groupPreferences(options: readonly QuestionOption[], answer: rea
 interface PreferenceChange {
   options: readonly QuestionOption[];
   answer: readonly string[];
-  /** What was chosen in the group that changes, and what is now. */
+  /** The selection in the changed group, before and after. */
   previous: readonly string[];
   next: readonly string[];
 }
 
-/** The new answer after a change in one group. What the choice activates stands last. */
+/** Returns the new answer. Implied options come last. */
 export function changePreferences({options, answer, previous, next}: PreferenceChange) {
   const {main, others} = groupPreferences(options, answer);
-  const known = [...main.values, ...others.values];
-  const before = getDisabledAndActivatedOptions(options, known);
-  const chosen = [...known.filter(id => !before.disabledOptions.includes(id) && !previous.includes(id)), ...next];
+  const selected = [...main.values, ...others.values];
+  const before = getDisabledAndActivatedOptions(options, selected);
+  const chosen = [...selected.filter(id => !before.disabledOptions.includes(id) && !previous.includes(id)), ...next];
   const after = getDisabledAndActivatedOptions(options, chosen);
-  const isGone = (id: string) => after.disabledOptions.includes(id) || before.activatedOptions.includes(id);
-  return [...chosen.filter(id => !isGone(id)), ...after.activatedOptions];
+  const isRemoved = (id: string) => after.disabledOptions.includes(id) || before.activatedOptions.includes(id);
+  return [...chosen.filter(id => !isRemoved(id)), ...after.activatedOptions];
 }

@@ -6,30 +6,26 @@ import type {PickedMedia} from '@/shared/media';
 import type {AppRoutes} from '@/shared/navigation';
 
 import type {FormAnswers, FormBlock, FormSection, FormVersion} from './form.types';
-import type {FormDelivery} from './formDelivery';
+import type {FormRequestQueue} from './formRequestQueue';
 
 export interface FormStep extends FormBlock {
   section: FormSection;
 }
 
 export interface CoachFormStepper {
-  /** The current step; none in a form without steps. */
   block: FormStep | undefined;
   currentSection: FormSection | undefined;
-  /** Without the blocks that the app can't show. */
+  /** Without unsupported blocks. */
   sections: readonly FormSection[];
   totalSteps: number;
   /** Counted from 0. */
   activeStep: number;
   canGoBack: boolean;
   onLastStep: boolean;
-  /** From 0 to 1. The first and the last of three or more sections weigh less than the others. */
+  /** From 0 to 1. With three or more sections, the first and the last count less. */
   progress: number;
-  /** The answers have been sent. */
   completed: boolean;
-  /** The answers are on their way. */
   loading: boolean;
-  /** Whether the answers to the current step let the client go on. */
   isStepValid: boolean;
   goNext: () => void;
   goBack: () => void;
@@ -37,54 +33,51 @@ export interface CoachFormStepper {
   markCoachFormAsCompleted: () => void;
 }
 
-/** The phone's own copy of an unfinished form, which outlives the app. */
-export interface FormKeeping {
-  delivery: FormDelivery;
-  /** What went out before: the server may have it, should its own answer have been lost. */
+/** The persisted draft of an unfinished form. */
+export interface FormAutosave {
+  requestQueue: FormRequestQueue;
+  /** Earlier requests. The server may have received them even if their response was lost. */
   sending: PendingCreateStore<FormAnswers>;
-  /** Names the form for the whole app. */
+  /** Identifies the form across the app. */
   key: string;
-  /** The client gives the form up. */
-  forget: () => void;
+  clear: () => void;
 }
 
-/** A form that is being filled in. */
 export interface RunningCoachForm {
   stepper: CoachFormStepper;
   formData: {
     formData: FormAnswers;
-    /** Replaces all answers. After a wait give it a function: the answers may have changed meanwhile. */
+    /** Replaces all answers. After async work, pass a function, because the answers may have changed. */
     setFormData: Dispatch<SetStateAction<FormAnswers>>;
     setQuestionFormData: (questionId: string, answer: string[]) => void;
   };
-  /** As the server sent it, with every block. */
+  /** As received from the server, including unsupported blocks. */
   formVersion: FormVersion;
   relatedFormVersions: {
-    /** Answered inside an onboarding form, and sent by itself. */
+    /** Part of the onboarding form, but submitted separately. */
     healthAssessment?: FormVersion;
   };
   profile: {firstName: string};
   formType: CoachFormType;
-  /** When the form was opened, in milliseconds. */
   startAt: number;
-  /** Of the sent answers that are being changed. */
+  /** Set when editing submitted answers. */
   responseId?: string;
-  /** Sends the answers. It tells the client of a failure, and keeps everything for the next try. */
+  /** If it fails, shows an error and keeps the answers. */
   submitForm: () => Promise<void>;
-  autosave: FormKeeping;
+  autosave: FormAutosave;
   progressPicturesData: {
-    /** By question. They are uploaded with the answers. */
+    /** By question id. Uploaded on submit. */
     data: Record<string, PickedMedia>;
     setProgressPicture: (questionId: string, picture: PickedMedia) => void;
   };
-  /** Where "Close" leads; to the tabs without one. */
+  /** Screen to open on "Close". Default: the tabs. */
   redirectToAfterCheckIn?: keyof AppRoutes;
-  /** Takes the place of every way that "Close" would lead. Called once, also when the client goes back from the end. */
+  /** Replaces the default navigation on "Close". Called once, also if the client goes back from the completed form. */
   onComplete?: () => void;
   metadata?: {npsSurveyId?: string};
 }
 
-/** Outside of a running form it is an empty record. */
+/** Empty outside a running form. */
 export const CoachFormContext = createContext({} as RunningCoachForm);
 
 export const useCoachFormContext = () => useContext(CoachFormContext);

@@ -10,25 +10,23 @@ export type FailureKind = 'min' | 'max' | 'required';
 export interface BlockValidation {
   isValid: boolean;
   /**
-   * What to say at a question: `questionErrors(question.id).max`, or with `[0]` behind the id about the first text of its
-   * answer. An answer may also be wrong without any of them.
+   * Errors of a question, e.g. `questionErrors(question.id).max`. Append `[0]` to the id for errors of the first value.
+   * An answer can also be invalid without any of these errors.
    */
   questionErrors: (path: string) => Partial<Record<FailureKind, true>>;
 }
 
-/** What the component of a block is given. A new step is a new component: it may keep a state. */
+/** Each step mounts a new component, so a block can hold state. */
 export interface BlockProps {
   block: FormBlock;
   activeQuestions: FormQuestion[];
-  /** The first active question of a question type or a metric type. */
+  /** Finds the first active question with a question type or metric type. */
   findQuestionByType: QuestionFinder;
-  /** The answers of the whole form. */
   formData: FormAnswers;
   onQuestionFormDataChanged: (questionId: string, answer: string[]) => void;
-  /** For several questions at once: `onFormDataChanged(current => ({...current, …}))`. */
+  /** Updates several questions at once: `onFormDataChanged(current => ({...current, …}))`. */
   onFormDataChanged: Dispatch<SetStateAction<FormAnswers>>;
   validation: BlockValidation;
-  /** Of the client, as its code. */
   country?: string;
 }
 

@@ -5,8 +5,8 @@ import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.gene
 import {WeightGoalDetailsScreen_WeightLogsDocument} from '@/api/operations/weight/WeightLogs.generated';
 
 /**
- * Every query that shows what check-ins hold, the profile with the client's weight too: the `changes` of whatever saves or
- * deletes one. The weight goal has a way of its own: call `refetchWeightGoal` too.
+ * Queries that depend on check-ins, including the profile with the client's weight. Pass them as `changes` when saving
+ * or deleting a check-in, and also call `refetchWeightGoal`.
  */
 export const checkInQueries = [
   CheckInReminderWidgetDocument,

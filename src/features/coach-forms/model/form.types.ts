@@ -6,9 +6,9 @@ import type {
   QuestionDataType,
 } from '@/api/schemaTypes.generated';
 
-/** What the queries of every coach form bring, whichever of them asked. */
+/** Common type for the forms of all queries. */
 export interface FormVersion {
-  /** Answers are sent to this version. */
+  /** Answers are submitted for this version. */
   id: string;
   sections: readonly FormSection[] | null;
 }
@@ -19,19 +19,18 @@ export interface FormSection {
   blocks: readonly FormBlock[] | null;
 }
 
-/** The type of the section in which a whole health assessment stands at the end of an onboarding form. */
+/** Section type of a health assessment at the end of an onboarding form. */
 export const MERGED_HEALTH_ASSESSMENT_SECTION_TYPE = 'MERGED_HEALTH_ASSESSMENT_SECTION';
 
-/** One step of a form. */
 export interface FormBlock {
   id: string;
   type: FormBlockType | null;
-  /** "{{firstName}}" stands for the client's name. */
+  /** May contain "{{firstName}}". */
   title?: string | null;
   description?: string | null;
   required?: boolean | null;
   questions?: readonly FormQuestion[] | null;
-  /** Steps of their own, right after this one. They have no children. */
+  /** Separate steps after this one. They have no child blocks of their own. */
   childBlocks?: readonly FormBlock[] | null;
 }
 
@@ -40,7 +39,7 @@ export interface FormQuestion {
   type: FormQuestionType | null;
   label?: string | null;
   placeholder?: string | null;
-  /** Only active questions are asked. */
+  /** Inactive questions aren't displayed. */
   isActive?: boolean | null;
   metricType?: MetricType | null;
   data?: readonly QuestionData[] | null;
@@ -53,11 +52,10 @@ interface QuestionData {
 }
 
 export interface QuestionOption {
-  /** What the answer holds. */
   id: string;
   label: string;
   description?: string | null;
-  /** Of dietary preferences: how the choice of one changes the others. */
+  /** Only for dietary preferences: how selecting this option affects the others. */
   metadata?: {
     isMainPreference?: boolean;
     disablePreferenceIds?: string[];
@@ -65,8 +63,5 @@ export interface QuestionOption {
   } | null;
 }
 
-/**
- * The answers by the id of their question: option ids, a text, or a number as text in kilograms, centimetres, per cent or
- * minutes. A question that was never answered has none.
- */
+/** Answers by question id: option ids, a text, or a number as text in kilograms, centimetres, percent or minutes. */
 export type FormAnswers = Record<string, string[] | null>;

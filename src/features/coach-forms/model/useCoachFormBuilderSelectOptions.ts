@@ -4,7 +4,7 @@ interface SelectOptions {
   setSelectedOptions: (ids: string[]) => void;
 }
 
-/** How a press changes the choice. A single choice is replaced, or taken back by a second press. */
+/** Pressing a selected option deselects it, even if only one can be selected. */
 export function useCoachFormBuilderSelectOptions({multiple, selectedOptions, setSelectedOptions}: SelectOptions) {
   const selectOption = (id: string) => setSelectedOptions(multiple ? [...selectedOptions, id] : [id]);
   const removeOption = (id: string) => setSelectedOptions(multiple ? selectedOptions.filter(one => one !== id) : []);

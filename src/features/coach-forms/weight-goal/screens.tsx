@@ -8,7 +8,7 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       WeightGoalEditScreen: WeightGoalEditParams | undefined;
-      /** With the one to change; a new one is logged without. */
+      /** Pass a log to edit it. */
       CreateNewWeightMeasurementScreen: {weightLog?: WeightLog} | undefined;
       WeightGoalDetailsScreen: undefined;
     }
@@ -25,7 +25,6 @@ const getWeightGoalDetailsScreen = lazyScreen(
   async () => (await import('./progress/WeightGoalDetailsScreen')).WeightGoalDetailsScreen,
 );
 
-/** What a client weighs, has weighed and wants to weigh. */
 export function useWeightGoalScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   return (

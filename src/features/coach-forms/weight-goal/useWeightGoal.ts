@@ -3,8 +3,8 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useEffect} from 'react';
 
 import {
-  WeightGoalCelebrateDocument,
   WeightGoalDocument as WEIGHT_GOAL_QUERY,
+  WeightGoalCelebrateDocument,
   type WeightGoalFragment,
   type WeightGoalQuery,
 } from '@/api/operations/weight/WeightGoal.generated';
@@ -15,55 +15,51 @@ type WeightGoal = NonNullable<NonNullable<NonNullable<WeightGoalQuery['me']>['pr
 /** Weights are in kilograms. */
 export interface WeightGoalInProgress {
   weightGoal: WeightGoal | null;
-  /** What the client weighed at first. */
+  /** The client's first weight. */
   initialWeight: number | null;
 }
 
 export {WEIGHT_GOAL_QUERY};
 
-const report = (message: string, error: unknown) => crashReports.captureMessage(message, {extra: {error}});
+const reportError = (message: string, error: unknown) => crashReports.captureMessage(message, {extra: {error}});
 
-/** Shows what the client weighs now. The server's answer follows, and says whether that has reached the goal. */
-export const showCurrentWeight = (cache: ApolloCache, kilograms: number) =>
-  cache.updateQuery({query: WEIGHT_GOAL_QUERY}, shown => {
-    const profile = shown?.me?.profile;
+/** Shows the new weight right away. The refetch that follows also tells whether the goal has been reached. */
+export const updateCachedWeight = (cache: ApolloCache, kilograms: number) =>
+  cache.updateQuery({query: WEIGHT_GOAL_QUERY}, cached => {
+    const profile = cached?.me?.profile;
     if (!profile?.weightGoal) return undefined;
     const weightGoal = {...profile.weightGoal, currentWeight: kilograms};
-    return {me: {...shown!.me!, profile: {...profile, weightGoal}}};
+    return {me: {...cached!.me!, profile: {...profile, weightGoal}}};
   });
 
-/**
- * The weight goal in progress, and what moves it on. It stands in the cache of the login, as the answer to the query without an
- * id: what one screen changes there changes for all of them, and the next login starts without it.
- */
+/** The current weight goal. It's stored in Apollo's cache, so that all screens share it and logging out clears it. */
 export function useWeightGoal() {
   const {query, mutate, cache} = useApolloClient();
-  // "none" keeps what is known beside an error.
+  // The default error policy keeps the cached data if a refetch fails.
   const weightGoalQuery = useQuery(WEIGHT_GOAL_QUERY);
   const {data, error, loading} = weightGoalQuery;
   const {weightGoal = null, initialWeight = null} = data?.me?.profile ?? {};
   const weightGoalInProgress: WeightGoalInProgress = {weightGoal, initialWeight};
 
   useEffect(() => {
-    if (error) report('WeightGoalWidget: WeightGoal query error', error);
+    if (error) reportError('WeightGoalWidget: WeightGoal query error', error);
   }, [error]);
 
-  /** Puts another goal in the place of the one in progress. */
-  const show = (goal: WeightGoalFragment | null | undefined) =>
-    cache.updateQuery({query: WEIGHT_GOAL_QUERY}, shown => {
-      const profile = shown?.me?.profile;
+  const setCachedGoal = (goal: WeightGoalFragment | null | undefined) =>
+    cache.updateQuery({query: WEIGHT_GOAL_QUERY}, cached => {
+      const profile = cached?.me?.profile;
       if (!profile) return undefined;
-      return {me: {...shown.me!, profile: {...profile, weightGoal: goal ? {...goal, nextWeightGoal: null} : null}}};
+      return {me: {...cached.me!, profile: {...profile, weightGoal: goal ? {...goal, nextWeightGoal: null} : null}}};
     });
 
   /**
-   * Brings a goal anew, by its id: the server may count another one as in progress by now. Never by `refetch`, which would ask
-   * for this id from then on, also after a new goal.
+   * Fetches a goal by id, because the server may already consider another one current. `refetch` would keep using this
+   * id, even after a new goal was set.
    */
-  const renew = async (id?: string) => {
+  const fetchGoal = async (id?: string) => {
     const answer = await query({query: WEIGHT_GOAL_QUERY, variables: {id}, errorPolicy: 'none'});
     const goal = answer.data?.me?.profile?.weightGoal;
-    if (!goal) show(null);
+    if (!goal) setCachedGoal(null);
     return goal;
   };
 
@@ -71,32 +67,32 @@ export function useWeightGoal() {
     try {
       await mutate({mutation: WeightGoalCelebrateDocument, variables: {id}});
     } catch (failure) {
-      report('WeightGoalWidget: WeightGoalCelebrate mutation error', failure);
+      reportError('WeightGoalWidget: WeightGoalCelebrate mutation error', failure);
     }
   };
 
   return {
     weightGoalQuery,
-    /** While nothing is known yet. */
+    /** False while refetching. */
     weightGoalLoading: loading && !data,
     weightGoalInProgress,
-    /** After whatever may have changed the client's weight. */
+    /** Call this after anything that may have changed the client's weight. */
     refetchWeightGoal: async () => {
-      await renew(weightGoal?.id);
+      await fetchGoal(weightGoal?.id);
     },
-    /** From a milestone that was reached to the next one. */
+    /** Replaces a completed milestone with the next one. */
     startNextWeightGoal: async () => {
-      // A second press finds the next milestone in its place.
+      // After a second press, the next milestone is already displayed.
       if (!weightGoal?.completedAt) return;
-      const milestone = await renew(weightGoal.id);
-      show(milestone?.nextWeightGoal);
+      const milestone = await fetchGoal(weightGoal.id);
+      setCachedGoal(milestone?.nextWeightGoal);
       void celebrateWeightGoal(weightGoal.id);
     },
-    /** Takes note that the last goal was reached. */
+    /** Confirms that the client has seen the completed goal. */
     completeWeightGoal: async () => {
       if (!weightGoal) return;
       await celebrateWeightGoal(weightGoal.id);
-      await renew(weightGoal.id);
+      await fetchGoal(weightGoal.id);
     },
   };
 }

@@ -23,7 +23,7 @@ import {useWeightGoal} from './useWeightGoal';
 import {type WeightLog, weightQueries} from './weightLogs';
 import {WeightGoalWidget} from './widget/WeightGoalWidget';
 
-/** A client who was weighed on these days, without a goal. */
+/** A backend with a client who has these weight logs and no goal. */
 function backendWith(weights: [measuredAt: string, kilograms: number][], {isImperial = false} = {}) {
   const backend = createDemoBackend();
   const client = getDemoClient(backend);
@@ -40,7 +40,7 @@ function backendWith(weights: [measuredAt: string, kilograms: number][], {isImpe
   return {backend, client};
 }
 
-/** Does what other rooms do with the goal. */
+/** Buttons for actions that other features trigger. */
 function Controls() {
   const {startNextWeightGoal} = useWeightGoal();
   const client = useApolloClient();
@@ -54,13 +54,13 @@ function Controls() {
   );
 }
 
-const refreshInVain = async (backend: DemoBackend) => {
+const refreshWithError = async (backend: DemoBackend) => {
   backend.faults.add({match: '*', message: 'broken'});
   await press('Refresh');
   await screen.findByText('Refreshed');
 };
 
-describe('the goal in progress', () => {
+describe('useWeightGoal', () => {
   function Other() {
     const {weightGoal} = useWeightGoal().weightGoalInProgress;
     return <Text>{weightGoal ? `Target ${weightGoal.targetInKilograms}` : 'No goal'}</Text>;
@@ -72,7 +72,7 @@ describe('the goal in progress', () => {
     </>
   );
 
-  it('moves on to the next milestone once, for everybody who shows it', async () => {
+  it('moves on to the next milestone once, in all components', async () => {
     const {backend, client: records} = backendWith([['2026-01-01', 76]]);
     const next = {id: 'next', type: 'deficit', targetInKilograms: 72, isMilestone: false} as const;
     const reached = {id: 'reached', type: 'deficit', targetInKilograms: 77, isMilestone: true} as const;
@@ -88,12 +88,12 @@ describe('the goal in progress', () => {
     expect(screen.getByText('Target 72')).toBeVisible();
   });
 
-  it('stays without a network, and is never shown to the next login', async () => {
+  it('keeps the goal offline, but not after another login', async () => {
     const {backend} = backendWith([['2026-01-01', 76]]);
     getDemoClient(backend).weightGoals = [{id: 'goal', type: 'deficit', targetInKilograms: 70}];
     await renderScreen(Screen, {backend});
     await screen.findByText('Target 70');
-    await refreshInVain(backend);
+    await refreshWithError(backend);
     expect(screen.getByText('Target 70')).toBeVisible();
 
     screen.unmount();
@@ -108,7 +108,7 @@ describe('logging a weight', () => {
   afterEach(() => jest.useRealTimers());
   const field = () => screen.getByLabelText('Weight');
 
-  it('keeps what was typed when the server fails, and stores it once', async () => {
+  it('keeps the input if the server fails, and stores it once', async () => {
     const {backend, client} = backendWith([]);
     backend.faults.add({match: 'CreateMeasurement', message: 'broken', times: 1});
     await renderScreen(CreateNewWeightMeasurementScreen, {backend});
@@ -141,7 +141,7 @@ describe('logging a weight', () => {
     expect(await screen.findByText('Profile: 72.5')).toBeVisible();
   });
 
-  it('has the later one of a minute count', async () => {
+  it('uses the later of two weights logged in the same minute', async () => {
     const {backend, client} = backendWith([]);
     for (const [second, weight] of [
       [5, '84'],
@@ -164,7 +164,7 @@ describe('logging a weight', () => {
 
   const weightLog = {id: 'log 0', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', source: 'manualLog'};
 
-  it('calls no weight deleted that the server has kept', async () => {
+  it('reports a failed deletion, and deletes the weight on the second attempt', async () => {
     const {backend, client} = backendWith([[weightLog.measuredAt, 80]]);
     const Stack = createStack();
     await renderScreen(
@@ -188,7 +188,7 @@ describe('logging a weight', () => {
     }
   });
 
-  it('leaves alone what was not changed', async () => {
+  it("doesn't change values that weren't edited", async () => {
     const {backend, client} = backendWith([[weightLog.measuredAt, 80]], {isImperial: true});
     await renderScreen(CreateNewWeightMeasurementScreen, {backend, params: {weightLog}});
     expect(field().props.value).toBe('176.4');
@@ -199,8 +199,8 @@ describe('logging a weight', () => {
   });
 });
 
-describe('the history', () => {
-  it('stays when it can not be loaded again, and leads to where a weight came from', async () => {
+describe('weight history', () => {
+  it('stays visible if a refetch fails, and opens the source of a weight', async () => {
     const {backend} = backendWith([
       ['2026-03-04', 79.4],
       ['2026-02-04', 80],
@@ -215,7 +215,7 @@ describe('the history', () => {
     Object.assign(checkIn!, {coachFormResponseId: 'response'});
     await renderScreen(Screen, {backend, leadsTo: ['CreateNewWeightMeasurementScreen', 'CheckInScreen']});
     await screen.findByText('79.4');
-    await refreshInVain(backend);
+    await refreshWithError(backend);
     await userEvent.press(screen.getByText('79.4'));
     expect(await screen.findByText(/CreateNewWeightMeasurementScreen .*"id":"log 0"/)).toBeVisible();
     act(() => {
@@ -225,7 +225,7 @@ describe('the history', () => {
     expect(await screen.findByText(/CheckInScreen .*"response".*"isFirstCheckIn":true/)).toBeVisible();
   });
 
-  it('opens no check-in that the server doesn’t name', async () => {
+  it("doesn't open a check-in without a response id", async () => {
     const checkIn = {id: 'log', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', coachFormResponseId: null};
     const Logs = () => (
       <WeightGoalDetailsScreenWeightLogs measurements={[{...checkIn, source: 'checkIn'} as WeightLog]} />
@@ -235,7 +235,7 @@ describe('the history', () => {
     expect(screen.queryByText(/^CheckInScreen/)).toBeNull();
   });
 
-  it.each([{message: 'broken'}, {field: 'metricHistory'}])('offers to try again after %j', async failure => {
+  it.each([{message: 'broken'}, {field: 'metricHistory'}])('can be retried after %j', async failure => {
     const {backend} = backendWith([['2026-03-04', 79.4]]);
     backend.faults.add({match: 'WeightGoalDetailsScreen_WeightLogs', ...failure, times: 1});
     await renderScreen(WeightGoalDetailsScreen, {backend});
@@ -244,14 +244,14 @@ describe('the history', () => {
   });
 });
 
-describe('a first goal', () => {
-  it('starts from the newest weight, and is saved once', async () => {
+describe('a new weight goal', () => {
+  it('uses the latest weight, and is saved once', async () => {
     const {backend, client} = backendWith([
       ['2026-02-04', 80],
       ['2026-03-04', 75.9],
     ]);
     const onComplete = jest.fn();
-    // The goal arrives, its answer doesn't.
+    // The server receives the goal, but its first response is lost.
     const answer = backend.fetch.bind(backend);
     let isLost = false;
     backend.fetch = async request => {
@@ -273,7 +273,7 @@ describe('a first goal', () => {
     await userEvent.type(target, '72,5');
     await press('Next');
     expect(await screen.findByText(/weight loss target of 0.5 kg per week/)).toBeVisible();
-    // What follows a second press of "Next" is not a save.
+    // A double tap on "Next" must not press "Save".
     fireEvent.press(screen.getByRole('button', {name: 'Save'}));
     expect(screen.getByRole('button', {name: 'Save'})).not.toBeBusy();
     const save = await findButton('Save');
@@ -306,7 +306,7 @@ describe('a first goal', () => {
 it.each([
   ['maintenance', {type: 'maintenance', targetInKilograms: 76}, 'Maintain weight', 0],
   ['a reached milestone', {completedAt: '2026-01-01', isMilestone: true}, 'Milestone', 1],
-] as const)('the widget shows %s', async (_, goal, title, bars) => {
+] as const)('WeightGoalWidget shows %s', async (_, goal, title, bars) => {
   const {backend, client} = backendWith([
     ['2026-03-04', 76],
     ['2026-02-04', 80],

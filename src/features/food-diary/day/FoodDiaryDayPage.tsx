@@ -24,7 +24,7 @@ interface FoodDiaryDayPageProps extends DayContentProps {
   onFoodLogged?: () => void;
 }
 
-/** A day's progress, and its four meal slots. They are there at once, pale, and fill when the day is known. */
+/** Renders immediately, dimmed until the entries are loaded. */
 export const FoodDiaryDayPage = memo(function FoodDiaryDayPage({
   date,
   shouldFetch,
@@ -41,8 +41,8 @@ export const FoodDiaryDayPage = memo(function FoodDiaryDayPage({
   const profile = profileQuery.data?.me?.profile;
   const entries = diary ?? [];
   const hasFailed = hasLoadFailed(entriesQuery, diary);
-  const lacksGoals = hasLoadFailed(profileQuery, profile?.foodDiaryGoals);
-  const failedQueries = [...(hasFailed ? [entriesQuery] : []), ...(lacksGoals ? [profileQuery] : [])];
+  const haveGoalsFailed = hasLoadFailed(profileQuery, profile?.foodDiaryGoals);
+  const failedQueries = [...(hasFailed ? [entriesQuery] : []), ...(haveGoalsFailed ? [profileQuery] : [])];
 
   const scrollView = useRef<NativeScrollView>(null);
   useEffect(() => {
@@ -54,7 +54,7 @@ export const FoodDiaryDayPage = memo(function FoodDiaryDayPage({
       ref={scrollView}
       f={1}
       showsVerticalScrollIndicator={false}
-      // Until the day is known the figures are no more than a place for them.
+      // Dimmed while loading, because the values are only placeholders.
       contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: entriesQuery.data || hasFailed ? 1 : 0.5}}
     >
       {failedQueries.length === 0 ? (

@@ -16,7 +16,7 @@ interface FoodDiaryEntryRowProps {
   onDelete: () => void;
 }
 
-/** A logged food. A press opens it with its amount, a swipe to the left leads to its deletion. */
+/** Tap to change the amount, swipe left to delete. */
 export function FoodDiaryEntryRow({entry, isLast, onUpdate, onDelete}: FoodDiaryEntryRowProps) {
   const {t} = useMobileTranslation();
   const {translateFoodAmount} = useFoodAmountTranslation();

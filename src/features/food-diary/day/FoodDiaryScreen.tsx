@@ -9,7 +9,6 @@ import {type DayContentProps, useCalendarStripWithSwipeableContent} from './useC
 
 const monthName = {format: 'date', month: 'long', day: undefined} as const;
 
-/** What a client eats, day by day. Each day is a page beside the last one. */
 export function FoodDiaryScreen() {
   const {formatDate} = useFormatDate(monthName);
   const {selectedDate, calendarStripProps, pagerProps} = useCalendarStripWithSwipeableContent({

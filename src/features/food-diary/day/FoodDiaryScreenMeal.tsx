@@ -11,14 +11,13 @@ import {FoodDiaryEntryRow} from './FoodDiaryEntryRow';
 import {useChangeEntries} from './useChangeEntries';
 
 interface FoodDiaryScreenMealProps extends DiarySlot {
-  /** Those of this slot. */
+  /** The entries of this meal. */
   entries: readonly DiaryEntry[];
-  /** Whether there may be others. */
+  /** The entries failed to load, so the total is unknown. */
   hasFailed: boolean;
   onFoodLogged?: () => void;
 }
 
-/** One of a day's meals: what was eaten, and the way to log more. */
 export function FoodDiaryScreenMeal({mealType, entries, hasFailed, logDate, onFoodLogged}: FoodDiaryScreenMealProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -26,7 +25,7 @@ export function FoodDiaryScreenMeal({mealType, entries, hasFailed, logDate, onFo
   const {updateEntry, deleteEntry} = useChangeEntries(logDate);
 
   const log = () => {
-    // The second of two quick presses
+    // Ignore the second tap of a double tap.
     if (!navigation.isFocused()) return;
     trackEvent({feature: 'FoodDiary', action: 'LoggingStarted', pageOrScreen: 'FoodDiaryScreen', mealType});
     navigation.navigate('LogFoodScreen', {showToastAfterLogging: false, mealType, logDate, onFoodLogged});

@@ -7,7 +7,7 @@ import {Stack, Text, XStack, YStack} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
 
-/* oxlint-disable vexia/no-raw-colors -- each nutrient has its colour, whatever the brand */
+/* oxlint-disable vexia/no-raw-colors -- the colours of nutrients don't depend on the brand */
 const PROTEIN_COLOR = '#4186E2';
 const CARBS_COLOR = '#F3B03C';
 const FAT_COLOR = '#72BF76';
@@ -19,7 +19,6 @@ interface FoodDiaryScreenProgressProps {
   profile: ProfileWithGoals | null | undefined;
 }
 
-/** What a day adds up to, against the client's goals. */
 export function FoodDiaryScreenProgress({foodDiary, profile}: FoodDiaryScreenProgressProps) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const total = sumEntries(foodDiary);
@@ -51,7 +50,7 @@ interface NutrientBarProps {
 }
 
 function NutrientBar({label, value, goal, color}: NutrientBarProps) {
-  // Without a goal anything fills the bar, and nothing leaves it empty.
+  // Without a goal, any amount above zero fills the bar.
   const percent = value > 0 ? Math.min(value / (goal ?? 0), 1) * 100 : 0;
   const amount = formatLocaleNumber(Math.round(value));
   const ofGoal = ` / ${formatLocaleNumber(Math.round(goal ?? 0))} g`;

@@ -9,7 +9,6 @@ import {CardListItem, Circle, Icon, ListItem, Skeleton} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
 
-/** What was eaten today, and the way to the diary. */
 export function FoodDiaryWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
@@ -18,9 +17,9 @@ export function FoodDiaryWidget() {
     variables: {date: getStartOfDateInUTC(new Date(dayInterval.from))},
   });
   const entries = query.data?.me?.profile?.foodDiary;
-  // With one of them unknown there is no sum.
-  const isWhole = entries?.every(({kcal}) => kcal !== null);
-  if (hasLoadFailed(query, isWhole ? entries : null)) return <FailedWidget header={t('food_diary')} query={query} />;
+  // Without all values, the total would be wrong.
+  const isComplete = entries?.every(({kcal}) => kcal !== null);
+  if (hasLoadFailed(query, isComplete ? entries : null)) return <FailedWidget header={t('food_diary')} query={query} />;
   return (
     <CardListItem
       fullWidth={false}

@@ -31,8 +31,8 @@ interface Logged extends Partial<Omit<StoredEntry, 'day' | 'mealType'>> {
   mealType?: `${FoodDiaryMealType}`;
 }
 
-/** A backend on which the client has eaten just this. */
-function backendWith(...entries: Logged[]) {
+/** The client has logged only these entries. */
+function createBackendWith(...entries: Logged[]) {
   const backend = createDemoBackend();
   const records = getDemoClient(backend);
   records.dailyIntake = {...records.dailyIntake, kcal: 2000};
@@ -59,7 +59,7 @@ const Recents = () => {
 };
 const getRoute = () =>
   navigationRef.getCurrentRoute() as {name: string; params: {onAddFood: (...picked: unknown[]) => void}};
-/** Moves the pager, which lies below the strip, by so many days. */
+/** Swipes the pager below the calendar strip by this many days. */
 function swipe(count: number) {
   const {width, height} = Dimensions.get('window');
   const pager = screen.UNSAFE_root.findAll(({type, props}) => typeof type === 'string' && props.contentOffset).at(-1)!;
@@ -74,9 +74,9 @@ function swipe(count: number) {
   fireEvent(pager, 'momentumScrollEnd', {nativeEvent});
 }
 
-it('adds up each meal and the day', async () => {
+it('shows the total of each meal and of the day', async () => {
   await open(
-    backendWith(
+    createBackendWith(
       {name: 'Soup', kcal: 120.4, amount: 2 / 3},
       {name: 'Bread', kcal: 80.4, amount: 1.1 * 3, amountUnit: 'slice'},
       {name: 'Crisps', mealType: 'snack', kcal: 99.6, amount: 0, amountUnit: 'gram'},
@@ -94,10 +94,10 @@ it('adds up each meal and the day', async () => {
 
 it.each([
   ['150.6 g', 150.6, [45.4, 30], '75 / 151 g', 50],
-  ['less than was eaten', 150, [180.4], '180 / 150 g', 100],
-  ['unknown, with nothing eaten', undefined, [], '0 / 0 g', 0],
+  ['exceeded', 150, [180.4], '180 / 150 g', 100],
+  ['unknown, without entries', undefined, [], '0 / 0 g', 0],
   ['unknown', undefined, [1], '1 / 0 g', 100],
-])('shows a nutrient against its goal: %s', async (_, proteinGrams, eaten, text, now) => {
+])('shows the progress of a nutrient if its goal is %s', async (_, proteinGrams, eaten, text, now) => {
   const foodDiary = eaten.map((protein, id) => ({
     __typename: 'FoodDiaryEntry' as const,
     id: String(id),
@@ -117,8 +117,8 @@ it.each([
   expect(bar).toHaveAccessibilityValue({text, now});
 });
 
-it('shows each nutrient against its own goal', async () => {
-  await open(backendWith({name: 'Soup'}));
+it('compares each nutrient with its own goal', async () => {
+  await open(createBackendWith({name: 'Soup'}));
   for (const [name, text] of [
     ['Protein', '10 / 146 g'],
     ['Carbs', '20 / 195 g'],
@@ -128,9 +128,9 @@ it('shows each nutrient against its own goal', async () => {
   }
 });
 
-it('logs on the day that is shown', async () => {
+it('logs food to the displayed day', async () => {
   const onFoodLogged = jest.fn();
-  const backend = backendWith({name: 'Soup'}, {name: 'Cake', daysAgo: 1});
+  const backend = createBackendWith({name: 'Soup'}, {name: 'Cake', daysAgo: 1});
   await open(backend, {onFoodLogged});
   expect(await screen.findByText('Soup')).toBeVisible();
   const day = addDays(today, -1);
@@ -143,10 +143,10 @@ it('logs on the day that is shown', async () => {
   });
 });
 
-it('goes straight to a day that is pressed in the strip', async () => {
+it('opens the day that is selected in the calendar strip', async () => {
   // In the same week
   const daysAgo = today.getDay() > 1 ? 2 : -2;
-  await open(backendWith({name: 'Soup'}, {name: 'Cake', daysAgo}));
+  await open(createBackendWith({name: 'Soup'}, {name: 'Cake', daysAgo}));
   expect(await screen.findByText('Soup')).toBeVisible();
   const name = format(addDays(today, -daysAgo), 'EEEE, MMMM d');
   await press(name);
@@ -154,8 +154,8 @@ it('goes straight to a day that is pressed in the strip', async () => {
   expect(screen.getByRole('button', {name})).toBeSelected();
 });
 
-it('says that a day could not be loaded, and keeps what was', async () => {
-  const backend = backendWith({name: 'Soup'}, {name: 'Cake', daysAgo: 1});
+it('shows an error if a day fails to load, and keeps loaded days', async () => {
+  const backend = createBackendWith({name: 'Soup'}, {name: 'Cake', daysAgo: 1});
   backend.faults.add({match: 'FoodDiaryScreen_EntriesQuery', message: 'broken', times: 1});
   await open(backend);
   const retry = await screen.findByRole('button', {name: /Failed to load/});
@@ -173,14 +173,14 @@ it('says that a day could not be loaded, and keeps what was', async () => {
   expect(screen.getByText('Soup')).toBeVisible();
 });
 
-it('takes a day that the server could not read for no empty one, also when it is opened again', async () => {
-  const backend = backendWith({name: 'Soup'});
+it('shows an error, not an empty day, if the server can’t read the diary, even after reopening', async () => {
+  const backend = createBackendWith({name: 'Soup'});
   const records = getDemoClient(backend);
   const {diary} = records;
-  const breakDown = () => {
+  const throwError = () => {
     throw new Error('The table is locked');
   };
-  Object.defineProperty(records, 'diary', {get: breakDown, configurable: true});
+  Object.defineProperty(records, 'diary', {get: throwError, configurable: true});
   const Diary = () => {
     const [visit, setVisit] = useState(0);
     return (
@@ -200,7 +200,7 @@ it('takes a day that the server could not read for no empty one, also when it is
   expect(screen.queryByRole('button', {name: /Failed to load/})).toBeNull();
 });
 
-describe('an entry', () => {
+describe('diary entry', () => {
   const food = {__typename: 'VexiaIngredientMetadata', id: 'ingredient'} as const;
   const product = {__typename: 'OpenFoodFactsFoodMetadata', barcode: '5701'} as const;
   const meal = {__typename: 'VexiaMealMetadata', mealId: 'meal', mealGroupId: 'group', mealPlanId: 'plan'} as const;
@@ -209,7 +209,7 @@ describe('an entry', () => {
 
   it.each<[string, Logged, string, object, unknown[], object]>([
     [
-      'of the catalogue',
+      'from the catalogue',
       {name: 'Oats', amount: null, amountUnit: null, metadata: food},
       'FoodDetailsScreen',
       {title: 'Oats', id: 'ingredient', submitButtonText: 'Save', amountOverride: {amount: 1, amountUnit: 'serving'}},
@@ -217,7 +217,7 @@ describe('an entry', () => {
       {kcal: 250, macros, amount: 80, amountUnit: 'gram'},
     ],
     [
-      'that was added by its calories',
+      'from quick add',
       {name: 'Cake', kcal: 12.5},
       'QuickAddScreen',
       {defaultValues: {name: 'Cake', calories: '12.5', protein: '10', carbs: '20', fat: '5'}, isNameLocked: true},
@@ -232,8 +232,8 @@ describe('an entry', () => {
       [3],
       {kcal: 900, macros: {protein: 15, fat: 7.5, carbohydrate: 30}, amount: 3, amountUnit: 'serving'},
     ],
-  ])('%s is changed on a screen of its own', async (_, entry, name, params, chosen, changed) => {
-    const backend = backendWith(entry);
+  ])('%s opens the matching editor', async (_, entry, name, params, chosen, changed) => {
+    const backend = createBackendWith(entry);
     await open(backend);
     await userEvent.press(await screen.findByText(entry.name));
     expect(getRoute()).toMatchObject({name, params});
@@ -247,13 +247,13 @@ describe('an entry', () => {
     expect(screen.getByText(`${getDemoClient(backend).diary[0]!.kcal} of 2,000 kcal`)).toBeVisible();
   });
 
-  it('that is deleted while its change is on its way is gone without a word', async () => {
-    const backend = backendWith({name: 'Oats', metadata: food});
+  it('shows no error if it is deleted during its update', async () => {
+    const backend = createBackendWith({name: 'Oats', metadata: food});
     await open(backend);
     await userEvent.press(await screen.findByText('Oats'));
     backend.faults.add({match: 'FoodDiaryScreenMeal_UpdateEntry', delay: 600, message: 'Not found', times: 1});
     const {onAddFood} = getRoute().params;
-    const tell = jest.spyOn(Toast, 'show');
+    const showToast = jest.spyOn(Toast, 'show');
     act(() => {
       onAddFood(picked[0], 'gram', 80);
       navigationRef.goBack();
@@ -262,21 +262,21 @@ describe('an entry', () => {
     await waitFor(() => expect(getDemoClient(backend).diary).toEqual([]));
     await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
     expect(screen.queryByText('Oats')).toBeNull();
-    expect(tell).not.toHaveBeenCalled();
-    tell.mockRestore();
+    expect(showToast).not.toHaveBeenCalled();
+    showToast.mockRestore();
   });
 
-  it('that was scanned is looked up again, once for two presses', async () => {
+  it('looks up a scanned product only once on a double tap', async () => {
     const {fetch} = globalThis;
-    await open(backendWith({name: 'Cereal', amount: 2, metadata: product}, {name: 'Cake'}));
+    await open(createBackendWith({name: 'Cereal', amount: 2, metadata: product}, {name: 'Cake'}));
     const row = await screen.findByText('Cereal');
     let answer: (response: Response) => void = jest.fn();
-    const lookUp = jest.fn(() => new Promise<Response>(resolve => (answer = resolve)));
+    const fetchProduct = jest.fn(() => new Promise<Response>(resolve => (answer = resolve)));
     const toBackend = globalThis.fetch;
-    globalThis.fetch = (input, init) => (String(input).includes('/product/') ? lookUp() : toBackend(input, init));
+    globalThis.fetch = (input, init) => (String(input).includes('/product/') ? fetchProduct() : toBackend(input, init));
     await userEvent.press(row);
     await userEvent.press(row);
-    expect(lookUp).toHaveBeenCalledTimes(1);
+    expect(fetchProduct).toHaveBeenCalledTimes(1);
     const found = {product_name: 'Cereal', serving_quantity: 30, nutriments: {'energy-kcal_100g': 400}};
     await act(async () => answer(new Response(JSON.stringify({product: found}))));
     expect(getRoute()).toMatchObject({
@@ -286,8 +286,8 @@ describe('an entry', () => {
     globalThis.fetch = fetch;
   });
 
-  it('shows its new amount while the server still works on it', async () => {
-    const backend = backendWith({name: 'Oats', metadata: food});
+  it('shows the new amount before the server responds', async () => {
+    const backend = createBackendWith({name: 'Oats', metadata: food});
     await open(backend);
     await userEvent.press(await screen.findByText('Oats'));
     backend.faults.add({match: 'FoodDiaryScreenMeal_UpdateEntry', delay: 1500, times: 1});
@@ -300,8 +300,8 @@ describe('an entry', () => {
     expect(screen.queryByText('Log updated')).toBeNull();
   });
 
-  it('keeps its amount when the change fails, and the last of two changes counts', async () => {
-    const backend = backendWith({name: 'Oats', metadata: food});
+  it('restores the old amount when an update fails, and keeps the latest of two updates', async () => {
+    const backend = createBackendWith({name: 'Oats', metadata: food});
     await open(backend);
     await userEvent.press(await screen.findByText('Oats'));
     const {onAddFood} = getRoute().params;
@@ -317,25 +317,25 @@ describe('an entry', () => {
     expect(await screen.findByText('90 grams • 250 calories')).toBeVisible();
   });
 
-  it('that is deleted leaves the day also when the answer and the network were lost', async () => {
-    const backend = backendWith({name: 'Soup'}, {name: 'Cake'});
+  it('disappears once the network is back if the response to its deletion was lost', async () => {
+    const backend = createBackendWith({name: 'Soup'}, {name: 'Cake'});
     await open(backend);
     await screen.findByText('Cake');
-    const ask = globalThis.fetch;
+    const originalFetch = globalThis.fetch;
     globalThis.fetch = async (input, init) => {
-      if (getDemoClient(backend).diary.length === 2) await ask(input, init);
+      if (getDemoClient(backend).diary.length === 2) await originalFetch(input, init);
       throw new TypeError('Network request failed');
     };
     await press('Delete, Cake');
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
-    globalThis.fetch = ask;
+    globalThis.fetch = originalFetch;
     act(triggerRetry);
     await waitFor(() => expect(screen.queryByText('Cake')).toBeNull());
     expect(screen.getByText('Soup')).toBeVisible();
   });
 
-  it('stays in the recent foods after its deletion if another day has it', async () => {
-    const backend = backendWith({name: 'Cake'}, {name: 'Cake', id: 'earlier', daysAgo: 1});
+  it('stays in the recent foods after its deletion if it was also logged on another day', async () => {
+    const backend = createBackendWith({name: 'Cake'}, {name: 'Cake', id: 'earlier', daysAgo: 1});
     await renderScreen(
       () => (
         <>
@@ -352,8 +352,8 @@ describe('an entry', () => {
     expect(await screen.findByText('1 recents')).toBeVisible();
   });
 
-  it('that is deleted is gone from the day and from every list', async () => {
-    const backend = backendWith({name: 'Soup'}, {name: 'Cake'});
+  it('is removed from the day and from all lists when it is deleted', async () => {
+    const backend = createBackendWith({name: 'Soup'}, {name: 'Cake'});
     await renderScreen(
       () => (
         <>

@@ -1,19 +1,19 @@
 import {addDays, differenceInCalendarDays, eachDayOfInterval, type Locale, startOfWeek, subWeeks} from 'date-fns';
 
-interface Span {
-  /** In the middle week. */
+interface DayRange {
+  /** A day in the middle week. */
   date: Date;
-  /** How many weeks there are before that week, and after it. */
+  /** The number of weeks before and after the middle week. */
   weeksNumber: number;
-  /** Decides on which day a week starts. */
+  /** Determines the first day of the week. */
   locale: Locale;
 }
 
-/** The midnights of all days of the span, one for each page. */
-export function getDayPages({date, weeksNumber, locale}: Span) {
+/** Returns the local midnight of each day, one per page. */
+export function getDayPages({date, weeksNumber, locale}: DayRange) {
   const start = startOfWeek(subWeeks(date, weeksNumber), {locale});
   return eachDayOfInterval({start, end: addDays(start, (2 * weeksNumber + 1) * 7 - 1)});
 }
 
-/** By the calendar: a day on which the clocks change is no whole day long. */
+/** Counts calendar days, because days with a clock change aren't 24 hours long. */
 export const getPageOfDay = (date: Date, days: readonly Date[]) => differenceInCalendarDays(date, days[0]!);

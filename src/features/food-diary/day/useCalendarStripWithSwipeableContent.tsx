@@ -3,34 +3,33 @@ import {type ComponentType, useCallback, useMemo, useState} from 'react';
 
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
-import {useForgetOvernight} from '@/shared/periods';
+import {useResetOvernight} from '@/shared/periods';
 import type {SwipePagesProps} from '@/ui/rows/SwipePages';
 
 import {getDayPages, getPageOfDay} from './dayPages';
 
 export interface DayContentProps {
-  /** The day's local midnight. */
+  /** Local midnight. */
   date: Date;
-  /** For the selected day and the ones beside it. */
+  /** True for the selected day and its neighbours. */
   shouldFetch: boolean;
   isCurrentDate: boolean;
 }
 
 interface SwipeableContent {
-  /** Shows one day. */
   ContentComponent: ComponentType<DayContentProps>;
-  /** How far both reach, back and ahead. */
+  /** The number of weeks before and after the current one. */
   calendarWeeksNumber?: number;
 }
 
-/** A calendar strip and a pager with a page for each day, which follow each other. They show today until a day is picked. */
+/** Keeps a calendar strip and a pager with one page per day in sync. They show today until the user picks a day. */
 export function useCalendarStripWithSwipeableContent({ContentComponent, calendarWeeksNumber = 52}: SwipeableContent) {
   const {dateLocale: locale} = useDateLocale();
   const today = useToday();
   const [pickedDate, setPickedDate] = useState<Date | null>(null);
-  // Who picks today means it, whichever day that is.
+  // Picking today follows the calendar past midnight.
   const pickDate = (date: Date) => setPickedDate(isToday(date) ? null : date);
-  useForgetOvernight(useCallback(() => setPickedDate(null), []));
+  useResetOvernight(useCallback(() => setPickedDate(null), []));
   const selectedDate = pickedDate ?? today;
   const days = useMemo(
     () => getDayPages({date: today, weeksNumber: calendarWeeksNumber, locale}),

@@ -24,17 +24,14 @@ interface EntryChange extends Pick<DiaryEntry, 'id' | 'amount' | 'kcal'>, Partia
 
 export type UpdateEntry = (input: EntryChange) => void;
 
-/**
- * Changes and deletes what a slot holds. Whatever shows the entry follows at once, by the cache, and goes back to what it was
- * when the server refuses.
- */
+/** Updates the cache optimistically and restores it if the request fails. */
 export function useChangeEntries(logDate: Date) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
   const options = {
     module: 'FoodDiaryScreenMeal',
     failureTitle: t('common.unknown_error'),
-    // It may have arrived though the answer was lost, and the network with it.
+    // Refetch after errors: the change may have been saved even if the response was lost.
     changes: [EntriesDocument, AnyDayDocument],
   };
   const {save: saveUpdate} = useSave(options);
@@ -62,19 +59,19 @@ export function useChangeEntries(logDate: Date) {
           : undefined,
       });
     };
-    // What becomes of it once the entry is deleted is nobody's concern.
-    const isThere = () => isInDiary(client, logDate, input.id);
+    // Ignore errors and success messages for an entry that has been deleted in the meantime.
+    const stillExists = () => isInDiary(client, logDate, input.id);
     const send = async () => {
       try {
-        if (isThere()) await update();
+        if (stillExists()) await update();
       } catch (error) {
-        if (isThere()) throw error;
+        if (stillExists()) throw error;
       }
     };
     const onSaved = () => {
-      if (isThere()) Toast.show({status: 'success', title: t('food_diary.log_updated')});
+      if (stillExists()) Toast.show({status: 'success', title: t('food_diary.log_updated')});
     };
-    // One after the other: a second amount is neither dropped nor overtaken by the first.
+    // Run one at a time, so a second change is neither dropped nor overwritten by the first.
     lastUpdate.current = lastUpdate.current.then(() => saveUpdate(send, {onSaved}));
   };
 
@@ -87,14 +84,14 @@ export function useChangeEntries(logDate: Date) {
         optimisticResponse: {foodDiaryEntryDelete: true},
         update: cache => changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id)),
       }),
-    isGone: async ({id}) => lacksId(await fetchDiaryDay(client, logDate), id),
+    isDeleted: async ({id}) => lacksId(await fetchDiaryDay(client, logDate), id),
     onDeleted: entry => {
-      // Every list drops an entry that is gone, the recently logged foods too.
-      const forget = () => client.cache.evict({id: client.cache.identify(entry)});
-      forget();
+      // Removes it from every list, including the recently logged foods.
+      const removeFromCache = () => client.cache.evict({id: client.cache.identify(entry)});
+      removeFromCache();
       void refreshRecentFoods(client);
-      // The answer to its last change would bring it back.
-      void lastUpdate.current.then(forget);
+      // The response to its last update would bring it back.
+      void lastUpdate.current.then(removeFromCache);
     },
   });
 

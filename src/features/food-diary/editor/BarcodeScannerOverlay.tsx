@@ -3,14 +3,14 @@ import {Path, Rect, Svg} from 'react-native-svg';
 
 import {useTheme} from '@/ui';
 
-/** The frame in which a barcode is held, over a preview of this shape. */
+/** The aspect ratio of the camera preview below the overlay. */
 export const PREVIEW_RATIO = 0.75;
 
-/** The drawing's own units. */
+/** The size of the SVG's coordinate system. */
 const WIDTH = 375;
 const HEIGHT = 732;
 
-// A field of the whole size, less a square with round corners.
+// The whole area except a square with rounded corners.
 const MASK =
   'M0 0H375V732H0Z M60 207H315A18 18 0 0 1 333 225V480A18 18 0 0 1 315 498H60A18 18 0 0 1 42 480V225A18 18 0 0 1 60 207Z';
 

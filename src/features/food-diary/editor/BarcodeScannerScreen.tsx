@@ -17,14 +17,13 @@ import {BarcodeScannerOverlay, PREVIEW_RATIO} from './BarcodeScannerOverlay';
 import {getScannedFoodEditorParams} from './scannedFoodEditor';
 import {useBarcodeFood} from './useBarcodeFood';
 
-/** Longer texts are not those of packaged goods. */
-const TOO_LONG = 36;
-/** A package stays in sight while the editor slides in, and when the user comes back to the camera. */
-const PAUSE_MS = 2000;
+/** Codes of this length or more don't belong to packaged food. */
+const BARCODE_LENGTH_LIMIT = 36;
+/** The package is still in view while the editor slides in, and when the user returns to the camera. */
+const RESCAN_DELAY_MS = 2000;
 
 type CameraState = 'unknown' | 'ready' | 'refused' | 'missing';
 
-/** Finds a packaged food by its barcode. */
 export function BarcodeScannerScreen() {
   const {t} = useMobileTranslation();
   const {color} = useTheme();
@@ -72,26 +71,26 @@ export function BarcodeScannerScreen() {
   );
 }
 
-/** Asks for the camera once, when the screen opens. */
+/** Requests the permission once, when the screen opens. */
 function useCameraState() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const state = useState<CameraState>('unknown');
   const [, setCamera] = state;
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   useEffect(() => {
-    const ask = async () => {
+    const requestPermission = async () => {
       const {status} = await cameraPermission.request();
-      if (!isOpen()) return;
+      if (!isMounted()) return;
       setCamera(status === 'granted' ? 'ready' : 'refused');
       if (status !== 'granted') Toast.show({status: 'error', title: t('camera_permissions_error')});
     };
-    void ask();
-    // oxlint-disable-next-line react/exhaustive-deps -- nothing asks again
+    void requestPermission();
+    // oxlint-disable-next-line react/exhaustive-deps -- request the permission only once
   }, []);
   return state;
 }
 
-/** Looks one barcode up at a time, and leads on to the editor or to quick add. */
+/** Looks up one barcode at a time, then opens the editor or quick add. */
 function useBarcodeSearch() {
   const {onAddFood} = useParams('BarcodeScannerScreen');
   const navigation = useNavigation();
@@ -100,15 +99,15 @@ function useBarcodeSearch() {
   const {fetchFood} = useBarcodeFood();
   const isFocused = useIsFocused();
   const [isSearching, setIsSearching] = useState(false);
-  // The camera may tell of a code again before the search has been drawn.
+  // The camera may report another code before the re-render.
   const isPending = useRef(false);
-  const isOpen = useIsMounted();
-  const handled = useRef<string>(undefined);
-  const later = useTimeout();
+  const isMounted = useIsMounted();
+  const lastBarcode = useRef<string>(undefined);
+  const timeout = useTimeout();
 
   useEffect(() => {
     if (!isFocused || isSearching) return;
-    const timer = setTimeout(() => (handled.current = undefined), PAUSE_MS);
+    const timer = setTimeout(() => (lastBarcode.current = undefined), RESCAN_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isFocused, isSearching]);
 
@@ -124,18 +123,18 @@ function useBarcodeSearch() {
   };
 
   const search = async (barcode: string) => {
-    if (barcode.length >= TOO_LONG) return undefined;
+    if (barcode.length >= BARCODE_LENGTH_LIMIT) return undefined;
     const food = await fetchFood(barcode);
     trackEvent({feature: 'FoodDiary', action: 'BarcodeScanned', foodFound: String(Boolean(food))});
     return food;
   };
 
   const scan = async (barcode: string) => {
-    if (isPending.current || barcode === handled.current) return;
-    handled.current = barcode;
+    if (isPending.current || barcode === lastBarcode.current) return;
+    lastBarcode.current = barcode;
     setSearching(true);
     const food = await search(barcode);
-    if (!isOpen()) return;
+    if (!isMounted()) return;
     if (!food) {
       Dialog.show({
         title: t('food_diary.barcode_scanner.product_not_found_title'),
@@ -151,12 +150,12 @@ function useBarcodeSearch() {
       submitButtonText: t('common.add'),
       onAddFood: (...picked) => {
         onAddFood('barcode')(...picked);
-        // From below the editor, which closes itself.
+        // The editor closes itself. This closes the scanner below it.
         navigation.goBack();
       },
     });
     navigation.navigate('IngredientEditorScreen', editor);
-    later.run(() => setSearching(false), PAUSE_MS);
+    timeout.run(() => setSearching(false), RESCAN_DELAY_MS);
   };
 
   return {isSearching, scan: (barcode: string) => void scan(barcode), openQuickAdd};

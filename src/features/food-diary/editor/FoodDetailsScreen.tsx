@@ -11,10 +11,9 @@ import {QueryContent, StatusBar} from '@/shared/screen';
 import {pickEditedFood} from '../foods/pickedFood';
 import {IngredientEditor} from './IngredientEditor';
 
-/** The length of the server's ids. A shorter one comes from elsewhere, and the server knows no food by it. */
+/** The length of the server's IDs. Shorter ones come from other sources, and the server can't find them. */
 const ID_LENGTH = 36;
 
-/** How much of a food from the server's catalogue. */
 export function FoodDetailsScreen() {
   const {id, amountOverride, onAddFood, submitButtonText} = useParams('FoodDetailsScreen');
   const {t} = useMobileTranslation();

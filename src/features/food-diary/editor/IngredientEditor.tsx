@@ -13,12 +13,12 @@ import {useIngredientEditorForm} from './useIngredientEditorForm';
 export interface IngredientEditorProps {
   submitButtonText: string;
   initialValues: IngredientEditorItem;
-  /** Says what one unit weighs. */
+  /** Shows the weight of one unit. */
   showGrams: boolean;
   onSave: (item: IngredientEditorItem) => void;
 }
 
-/** How much of a food, in which unit, and what is in it. Hands the result back and closes its screen. */
+/** Calls `onSave` and closes its screen. */
 export function IngredientEditor({submitButtonText, initialValues, showGrams, onSave}: IngredientEditorProps) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation();

@@ -4,7 +4,6 @@ import {Separator, Text, XStack, YStack} from '@/ui';
 
 import {formatGrams, formatMilligrams} from './amountRules';
 
-/** What is in the chosen amount of a food. */
 export function IngredientEditorNutrition({item: {kcal, nutrients}}: {item: IngredientEditorItem}) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   return (
@@ -51,13 +50,13 @@ interface NutrientRowProps extends Pick<NutrientProps, 'label' | 'secondary'> {
 }
 
 function NutrientRow({label, value, secondary = false}: NutrientRowProps) {
-  const look = secondary ? ({variant: 'body2', color: '$textSecondary'} as const) : ({variant: 'body1'} as const);
+  const textProps = secondary ? ({variant: 'body2', color: '$textSecondary'} as const) : ({variant: 'body1'} as const);
   return (
     <XStack jc="space-between" gap="$16">
-      <Text {...look} flexShrink={1}>
+      <Text {...textProps} flexShrink={1}>
         {label}
       </Text>
-      <Text {...look}>{value}</Text>
+      <Text {...textProps}>{value}</Text>
     </XStack>
   );
 }

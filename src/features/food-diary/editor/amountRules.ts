@@ -21,7 +21,6 @@ type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 const MIN_AMOUNT = 0.1;
 
-/** Why an amount can't be saved. */
 export function getAmountError(text: string, t: Translate) {
   const amount = parseNumberInput(text);
   if (amount === undefined) return t('error.required');
@@ -31,20 +30,20 @@ export function getAmountError(text: string, t: Translate) {
   return undefined;
 }
 
-/** The amount whose nutrition is shown while somebody types: until there is a number, that of one unit. */
-export function getShownAmount(text: string) {
-  return parseNumberInput(text, {ignoresRest: true}) || 1;
+/** The amount for which nutrition values are displayed while the user types. Defaults to one unit. */
+export function getDisplayedAmount(text: string) {
+  return parseNumberInput(text, {allowTrailingText: true}) || 1;
 }
 
-/** A food without a unit of its own is counted in servings. */
+/** Foods without a unit are counted in portions. */
 export const withUnit = (item: IngredientEditorItem) => ({
   ...item,
   unitLabel: item.unitLabel ?? FoodDiaryAmountUnit.Portion,
 });
-type StartingItem = ReturnType<typeof withUnit>;
+type InitialItem = ReturnType<typeof withUnit>;
 
-/** The units that a food can be brought into: first its own. */
-export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] {
+/** The food's own unit comes first. */
+export function getUnits({unitLabel, unitSize}: InitialItem): IngredientUnit[] {
   return [
     ...new Set([
       unitLabel,
@@ -54,18 +53,18 @@ export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] 
   ];
 }
 
-export function getUnitLabel(unit: IngredientUnit, amount: number, {unitLabel, unitSize}: StartingItem, t: Translate) {
-  const word = t(`food_amount_unit.${unit}`, {count: amount});
-  const isOfKnownWeight = unit === unitLabel && !WEIGHT_UNITS.some(weight => weight === unit) && unitSize;
-  return isOfKnownWeight
-    ? `${word} (${formatLocaleNumber(unitSize, {isGrouped: false, maximumFractionDigits: 1})} g)`
-    : word;
+export function getUnitLabel(unit: IngredientUnit, amount: number, {unitLabel, unitSize}: InitialItem, t: Translate) {
+  const label = t(`food_amount_unit.${unit}`, {count: amount});
+  const hasKnownWeight = unit === unitLabel && !WEIGHT_UNITS.some(weight => weight === unit) && unitSize;
+  return hasKnownWeight
+    ? `${label} (${formatLocaleNumber(unitSize, {isGrouped: false, maximumFractionDigits: 1})} g)`
+    : label;
 }
 
-/** Weights follow from what is shown; volumes, and the way back, from the food as it was opened. */
-export function convertToUnit(unit: IngredientUnit, shown: IngredientEditorItem, start: StartingItem) {
-  if (unit === FoodDiaryAmountUnit.Gram) return convertItemTo100g(shown);
-  if (unit === FoodDiaryAmountUnit.Ounce) return convertItemToOneOunce(shown);
+/** Converts weights from the current values, but volumes and the original unit from the food as it was opened. */
+export function convertToUnit(unit: IngredientUnit, displayed: IngredientEditorItem, start: InitialItem) {
+  if (unit === FoodDiaryAmountUnit.Gram) return convertItemTo100g(displayed);
+  if (unit === FoodDiaryAmountUnit.Ounce) return convertItemToOneOunce(displayed);
   if (isVolumetricUnit(unit) && isVolumetricUnit(start.unitLabel)) return convertItemToVolumetricUnit(start, unit);
   if (unit === start.unitLabel) return convertItemToAmount(start, 1);
   throw new Error(`Unit conversion to ${unit} is not supported`);

@@ -35,7 +35,7 @@ interface Opened {
   params: object;
 }
 
-/** Opens a screen from one that stays below it, as the picker does. */
+/** Opens the screen on top of another one, as the picker does. */
 async function open({name, params}: Opened) {
   const Start = () => {
     const navigation = useNavigation<{navigate: (name: string, params: object) => void}>();
@@ -65,14 +65,14 @@ beforeEach(() => {
   jest.mocked(cameraPermission.request).mockResolvedValue({granted: true, status: 'granted'});
 });
 
-describe('a food of the catalogue', () => {
+describe('food from the catalogue', () => {
   const banana = backend.store().foods.find(({name}) => name === 'Banana')!;
   const details = (params: object = {}) => ({
     name: 'FoodDetailsScreen',
     params: {title: 'Banana', id: banana.id, onAddFood, ...params},
   });
 
-  it('is handed on in the amount and unit that were chosen, once', async () => {
+  it('is passed on once, in the selected amount and unit', async () => {
     await open(details());
     expect(await screen.findByLabelText('Serving size')).toHaveDisplayValue('1');
     type('2,5');
@@ -99,7 +99,7 @@ describe('a food of the catalogue', () => {
     expect(getOpenRoutes()).toEqual(['Start']);
   });
 
-  it('opens as it was logged', async () => {
+  it('opens with the logged amount', async () => {
     await open(details({amountOverride: {amount: 1.1 * 3, amountUnit: 'piece'}, submitButtonText: 'Save'}));
     expect(await screen.findByLabelText('Serving size')).toHaveDisplayValue('3.3');
     await press('Save');
@@ -109,34 +109,38 @@ describe('a food of the catalogue', () => {
   it.each([
     ['gone', 'Something went wrong'],
     ['00000000-0000-4000-8000-000000000000', 'No longer available'],
-  ])('that no longer exists says so: %s', async (id, text) => {
+  ])('shows an error if it no longer exists: %s', async (id, text) => {
     await open(details({id}));
     expect(await screen.findByText(text)).toBeVisible();
   });
 });
 
-describe('the barcode scanner', () => {
+describe('barcode scanner', () => {
   const scanner = {name: 'BarcodeScannerScreen', params: {onAddFood: jest.fn((_place: string) => onAddFood)}};
   const scan = (barcode: string) => act(async () => camera?.onBarcode?.(barcode));
 
-  /** Answers in place of the database. */
-  function answer(product?: object) {
+  /** Stubs the product database. */
+  function stubProduct(product?: object) {
     const {fetch} = globalThis;
-    const lookUp = jest.fn(() => Promise.resolve(new Response(JSON.stringify({product}))));
-    globalThis.fetch = (input, init) => (String(input).includes('/product/') ? lookUp() : fetch(input, init));
-    return lookUp;
+    const fetchProduct = jest.fn(() => Promise.resolve(new Response(JSON.stringify({product}))));
+    globalThis.fetch = (input, init) => (String(input).includes('/product/') ? fetchProduct() : fetch(input, init));
+    return fetchProduct;
   }
 
-  it('opens what it finds, once, and makes way when that is added', async () => {
+  it('opens a product once and closes after it was added', async () => {
     await open(scanner);
-    const lookUp = answer({product_name: 'Cereal', serving_quantity: 30, nutriments: {'energy-kcal_100g': 400}});
+    const fetchProduct = stubProduct({
+      product_name: 'Cereal',
+      serving_quantity: 30,
+      nutriments: {'energy-kcal_100g': 400},
+    });
     const {onBarcode} = camera!;
     act(() => {
       onBarcode?.('5701');
       onBarcode?.('5701');
     });
     expect(await screen.findByText('120 calories')).toBeVisible();
-    expect(lookUp).toHaveBeenCalledTimes(1);
+    expect(fetchProduct).toHaveBeenCalledTimes(1);
     expect(getOpenRoutes()).toEqual(['Start', 'BarcodeScannerScreen', 'IngredientEditorScreen']);
     await press('Add');
     expect(scanner.params.onAddFood).toHaveBeenLastCalledWith('barcode');
@@ -144,12 +148,12 @@ describe('the barcode scanner', () => {
     expect(getOpenRoutes()).toEqual(['Start']);
   });
 
-  it('offers quick add for what it does not find', async () => {
+  it('offers quick add for an unknown product', async () => {
     await open(scanner);
-    answer();
+    stubProduct();
     await scan('5701');
     await userEvent.press(await screen.findByRole('button', {name: 'Cancel'}));
-    // The package is still in sight.
+    // The package is still in view.
     await scan('5701');
     expect(camera?.onBarcode).toBeDefined();
     await scan('5702');
@@ -158,9 +162,9 @@ describe('the barcode scanner', () => {
     expect(getOpenRoutes()).toEqual(['Start', 'QuickAddScreen']);
   });
 
-  it('drops what it finds after it was closed', async () => {
+  it('ignores a product that is found after closing the scanner', async () => {
     await open(scanner);
-    answer({product_name: 'Cereal', nutriments: {'energy-kcal_100g': 400}});
+    stubProduct({product_name: 'Cereal', nutriments: {'energy-kcal_100g': 400}});
     const {onBarcode} = camera!;
     await act(async () => {
       onBarcode?.('5701');
@@ -169,7 +173,7 @@ describe('the barcode scanner', () => {
     expect(getOpenRoutes()).toEqual(['Start']);
   });
 
-  it('says that there is no camera, or that it may not use it', async () => {
+  it('shows an error and quick add if there is no camera', async () => {
     await open(scanner);
     act(() => camera?.onError?.(new Error('Requested device not found')));
     expect(screen.getByText('No camera was found')).toBeVisible();
@@ -177,7 +181,7 @@ describe('the barcode scanner', () => {
     expect(getOpenRoutes()).toEqual(['Start', 'QuickAddScreen']);
   });
 
-  it('says that it may not use the camera', async () => {
+  it('shows an error if the camera permission is denied', async () => {
     jest.mocked(cameraPermission.request).mockResolvedValue({granted: false, status: 'denied'});
     await open(scanner);
     expect(await screen.findByText(/Camera permissions are not granted/)).toBeVisible();

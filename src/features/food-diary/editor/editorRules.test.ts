@@ -7,7 +7,7 @@ import {
   formatGrams,
   formatMilligrams,
   getAmountError,
-  getShownAmount,
+  getDisplayedAmount,
   getUnitLabel,
   getUnits,
   roundItem,
@@ -29,9 +29,9 @@ it.each([
   ['100000', 'Must be less than 99,999', 100_000],
   ['2abc', 'Must be a number', 2],
   ['abc', 'Must be a number', 1],
-])('says of the amount "%s": %s, and shows %s', (text, message, shown) => {
+])('validates the amount "%s" with the message %s and displays values for %s', (text, message, shown) => {
   expect(getAmountError(text, t)).toBe(message);
-  expect(getShownAmount(text)).toBe(shown);
+  expect(getDisplayedAmount(text)).toBe(shown);
 });
 
 it.each<[FoodDiaryAmountUnit | null, number | undefined, number, string[]]>([
@@ -40,12 +40,12 @@ it.each<[FoodDiaryAmountUnit | null, number | undefined, number, string[]]>([
   ['cup', 240, 1, ['cup (240 g)', 'milliliter', 'tablespoon', 'teaspoon', 'gram', 'ounce']],
   ['gram', 50, 1, ['gram', 'ounce']],
   [null, 30, 1, ['serving (30 g)', 'gram', 'ounce']],
-])('offers for a food in %s of %s g, when %s are chosen: %j', (unit, grams, amount, labels) => {
+])('lists the units of a food measured in %s (%s g) for the amount %s: %j', (unit, grams, amount, labels) => {
   const start = open(unit, grams);
   expect(getUnits(start).map(one => getUnitLabel(one, amount, start, t))).toEqual(labels);
 });
 
-it('takes weights from what is shown, volumes and the way back from the food as it was opened', () => {
+it('converts weights from the current values, and volumes and the original unit from the initial ones', () => {
   const start = open('cup', 240);
   const shown = {...start, amount: 1, kcal: start.kcal * 2, unitSize: 480};
   expect(convertToUnit('gram', shown, start)).toMatchObject({amount: 100, kcal: expect.closeTo(167)});
@@ -54,7 +54,7 @@ it('takes weights from what is shown, volumes and the way back from the food as 
   expect(() => convertToUnit('slice', shown, start)).toThrow('Unit conversion to slice is not supported');
 });
 
-it('rounds what it hands on', () => {
+it('rounds the edited item', () => {
   const item = {...open('serving', 50), unitSize: 240 / 237};
   expect(roundItem(item)).toMatchObject({kcal: 84, unitSize: 1.01, nutrients: {protein: 5, fat: 2.5}});
   expect(roundItem({...item, unitSize: undefined}).unitSize).toBeUndefined();
@@ -64,7 +64,7 @@ it.each([
   [1.115, '1.12 g', '1,115 mg'],
   [2.5, '2.5 g', '2,500 mg'],
   [undefined, '-', '-'],
-])('writes %s g of a nutrient as %s or %s', (grams, inGrams, inMilligrams) => {
+])('formats %s g of a nutrient as %s or %s', (grams, inGrams, inMilligrams) => {
   expect(formatGrams(grams)).toBe(inGrams);
   expect(formatMilligrams(grams)).toBe(inMilligrams);
 });

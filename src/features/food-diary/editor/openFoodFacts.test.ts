@@ -21,11 +21,11 @@ it.each([
   ['en-GB', 'uk'],
   ['en-US', 'us'],
   ['da-DK', 'dk'],
-])('knows the country of %s as %s', (locale, country) => {
+])('converts the locale %s to the country code %s', (locale, country) => {
   expect(getOpenFoodFactsCountryCode(locale)).toBe(country);
 });
 
-it('asks for one barcode and prefers the name in the own country', async () => {
+it('requests one barcode and prefers the product name in the user’s country', async () => {
   answer({...cereal, product_name_de: 'Müsli'});
   const food = await fetchScannedFood('../57?a=1', 'de-DE');
   expect(food).toMatchObject({id: '../57?a=1', name: 'Müsli', kcalPer100g: 170, servingUnit: 'serving'});
@@ -35,18 +35,18 @@ it('asks for one barcode and prefers the name in the own country', async () => {
 });
 
 it.each<[string, OpenFoodFactsProduct | undefined, number | undefined]>([
-  ['no such product', undefined, undefined],
+  ['no entry in the database', undefined, undefined],
   ['no name', {...cereal, product_name: ''}, undefined],
-  ['nothing but its energy', {...cereal, nutriments: {'energy-kcal_100g': 52}}, 52],
+  ['only its energy', {...cereal, nutriments: {'energy-kcal_100g': 52}}, 52],
   ['no energy', {...cereal, nutriments: macros}, 167],
   ['neither energy nor protein', {...cereal, nutriments: {...macros, proteins_100g: 0}}, undefined],
   ['no nutriments', {product_name: 'Water'}, undefined],
-])('finds for a product with %s', async (_name, product, kcalPer100g) => {
+])('returns the energy of a product with %s', async (_name, product, kcalPer100g) => {
   answer(product);
   expect((await fetchScannedFood('5701', 'en-US'))?.kcalPer100g).toBe(kcalPer100g);
 });
 
-it('finds nothing when the database does not answer', async () => {
+it('returns undefined if the database doesn’t respond', async () => {
   request.mockRejectedValue(new TypeError('Network request failed'));
   expect(await fetchScannedFood('5701', 'en-US')).toBeUndefined();
   request.mockResolvedValue(new Response('<html>'));
@@ -60,11 +60,11 @@ it.each([
   [{quantity: '2 slices (250 ml)'}, false],
   [{quantity: '', serving_size: '1 Cup'}, true],
   [{}, undefined],
-])('tells a liquid by its package: %j', (size, nutritionIsPer100ml) => {
+])('detects liquids by the package size: %j', (size, nutritionIsPer100ml) => {
   expect(mapFoodFactProductToFoodDiaryFood({...cereal, ...size})?.nutritionIsPer100ml).toBe(nutritionIsPer100ml);
 });
 
-it('gives the nutrients of a serving when all three that count are known', () => {
+it('returns the nutrients of a serving only if all macronutrients are known', () => {
   const perServing = {fat_serving: 0, carbohydrates_serving: 4, proteins_serving: 2};
   const map = (nutriments: object) =>
     mapFoodFactProductToFoodDiaryFood({...cereal, nutriments: {...macros, ...nutriments}});
@@ -74,17 +74,23 @@ it('gives the nutrients of a serving when all three that count are known', () =>
 
 it.each<[string, Partial<OpenFoodFactsProduct>, object | undefined, number, number]>([
   ['one serving', {serving_quantity: '30'}, undefined, 1, 50.1],
-  ['100 g where nobody knows what a serving weighs', {serving_quantity: 'a bowl'}, undefined, 100, 167],
-  ['what was logged', {serving_quantity: 30}, {amount: 3, amountUnit: 'serving'}, 3, 150.3],
-  ['energy without nutrients', {serving_quantity: 30, nutriments: {'energy-kcal_100g': 50}}, undefined, 1, 15],
+  ['100 g if the weight of a serving is unknown', {serving_quantity: 'a bowl'}, undefined, 100, 167],
+  ['the logged amount', {serving_quantity: 30}, {amount: 3, amountUnit: 'serving'}, 3, 150.3],
   [
-    'energy without nutrients, as it was logged',
+    'its energy if nutrients are missing',
+    {serving_quantity: 30, nutriments: {'energy-kcal_100g': 50}},
+    undefined,
+    1,
+    15,
+  ],
+  [
+    'its energy in the logged amount if nutrients are missing',
     {serving_quantity: 30, nutriments: {'energy-kcal_100g': 50}},
     {amount: 40, amountUnit: 'gram'},
     40,
     20,
   ],
-])('opens with %s', async (_name, product, logged, amount, kcal) => {
+])('opens the editor with %s', async (_name, product, logged, amount, kcal) => {
   answer({...cereal, ...product});
   const food = await fetchScannedFood('5701', 'en-US');
   expect(getScannedItem(food!, logged as never)).toMatchObject({amount, kcal: expect.closeTo(kcal)});

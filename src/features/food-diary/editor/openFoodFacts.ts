@@ -4,7 +4,7 @@ import {withTimeout} from '@/core/withTimeout';
 import {crashReports} from '@/platform/crashReports';
 import {type FoodNutrients, getTotalCaloriesForMacroNutrients, liquidUnits, solidUnits} from '@/shared/nutrition';
 
-/** A product as the database gives it, under its own names. People fill it in, so a number may be a text or missing. */
+/** A product in the database's own format. Users enter the data, so numbers may be strings or missing. */
 export interface OpenFoodFactsProduct {
   [localName: `product_name_${string}`]: string | undefined;
   product_name?: string;
@@ -12,19 +12,18 @@ export interface OpenFoodFactsProduct {
   serving_size?: string;
   /** Grams. */
   serving_quantity?: number | string;
-  /** Of the whole package, in words. */
+  /** The package size as text. */
   quantity?: string;
-  /** "fat_100g", "fat_serving" and so on: grams, and kilocalories for the energy. */
+  /** Keys such as "fat_100g" and "fat_serving". In grams, and in kilocalories for the energy. */
   nutriments?: Partial<Record<string, number | string>>;
 }
 
-/** Long for somebody who holds a package in one hand. */
 const REQUEST_TIMEOUT_MS = 15_000;
 
 const report = (message: string, extra: Record<string, unknown>) =>
   crashReports.captureMessage(message, {level: 'log', tags: {module: 'foodDiary'}, extra});
 
-/** The database's name for the country of a language tag. */
+/** The database's country code for a language tag. */
 export const getOpenFoodFactsCountryCode = (locale: string) =>
   locale === 'en-GB' ? 'uk' : locale.slice(3).toLowerCase();
 
@@ -32,8 +31,8 @@ export async function fetchOpenFoodFactProduct(barcode: string, countryCode: str
   const fields = `nutriments,product_name,product_name_${countryCode},code,serving_size,serving_quantity,quantity`;
   const url = `${AppEnv.foodFactsUrl}/api/v2/product/${encodeURIComponent(barcode)}?fields=${fields}`;
   try {
-    const answer = await withTimeout(REQUEST_TIMEOUT_MS, async signal => (await fetch(url, {signal})).json());
-    return (answer as {product?: OpenFoodFactsProduct} | null)?.product;
+    const response = await withTimeout(REQUEST_TIMEOUT_MS, async signal => (await fetch(url, {signal})).json());
+    return (response as {product?: OpenFoodFactsProduct} | null)?.product;
   } catch (error) {
     report('Error fetching product from Open Food Facts', {barcode, countryCode, error});
     return undefined;
@@ -47,7 +46,7 @@ function toNumber(value: number | string | undefined) {
 
 const readNutriment = ({nutriments}: OpenFoodFactsProduct, name: string) => toNumber(nutriments?.[name]);
 
-/** Nothing unless the product gives all three. */
+/** Undefined unless all three values are given. */
 function calculateKcalPer100g(product: OpenFoodFactsProduct) {
   const fat = readNutriment(product, 'fat_100g');
   const carbohydrate = readNutriment(product, 'carbohydrates_100g');
@@ -71,8 +70,10 @@ export function isValidOpenFoodFactProduct(product: OpenFoodFactsProduct) {
 }
 
 function isLiquid(text: string) {
-  const words = text.toLowerCase();
-  return liquidUnits.some(unit => words.includes(unit)) && !solidUnits.some(unit => words.includes(unit));
+  const lowerCaseText = text.toLowerCase();
+  return (
+    liquidUnits.some(unit => lowerCaseText.includes(unit)) && !solidUnits.some(unit => lowerCaseText.includes(unit))
+  );
 }
 
 function readNutrients(product: OpenFoodFactsProduct, per: '100g' | 'serving', missing?: 0): FoodNutrients {
@@ -91,7 +92,7 @@ function readNutrients(product: OpenFoodFactsProduct, per: '100g' | 'serving', m
   };
 }
 
-/** Nothing for a product without a name or without energy. */
+/** Undefined for a product without a name or energy. */
 export function mapFoodFactProductToFoodDiaryFood(product: OpenFoodFactsProduct) {
   const kcalPer100g = getKcalPer100g(product);
   if (!product.product_name || !kcalPer100g) return undefined;
@@ -111,7 +112,7 @@ export function mapFoodFactProductToFoodDiaryFood(product: OpenFoodFactsProduct)
   };
 }
 
-/** A packaged food, or nothing when the database lacks it or knows too little of it. */
+/** Undefined if the product isn't in the database or its data is incomplete. */
 export async function fetchScannedFood(barcode: string, locale: string) {
   const countryCode = getOpenFoodFactsCountryCode(locale);
   const product = await fetchOpenFoodFactProduct(barcode, countryCode);
@@ -119,8 +120,8 @@ export async function fetchScannedFood(barcode: string, locale: string) {
     report('Product does not exist in Open Food Facts', {barcode, countryCode});
     return undefined;
   }
-  const named = {...product, product_name: product[`product_name_${countryCode}`] || product.product_name};
-  const food = isValidOpenFoodFactProduct(named) ? mapFoodFactProductToFoodDiaryFood(named) : undefined;
+  const localized = {...product, product_name: product[`product_name_${countryCode}`] || product.product_name};
+  const food = isValidOpenFoodFactProduct(localized) ? mapFoodFactProductToFoodDiaryFood(localized) : undefined;
   return (
     food && {
       ...food,

@@ -6,23 +6,23 @@ import type {ScannedFood} from './openFoodFacts';
 
 type LoggedAmount = ReturnType<typeof getLoggedAmount>;
 
-/** A product as the editor first shows it. Where nobody knows what a serving weighs, it is weighed: 100 g. */
+/** Starts with 100 g if the weight of a serving is unknown. */
 export function getScannedItem(food: ScannedFood, logged?: LoggedAmount) {
   const servingUnit = food.gramsPerServing ? food.servingUnit : FoodDiaryAmountUnit.Gram;
   const item = mapFoodDiaryFoodToIngredientEditorItem({...food, servingUnit}, logged);
-  // The editor works the energy out from the macronutrients; some products give nothing but their energy.
+  // The editor calculates energy from macronutrients, but some products only list their energy.
   return item.kcal ? item : {...item, kcal: (food.kcalPer100g / 100) * (item.unitSize ?? 1) * item.amount};
 }
 
 interface ScannedFoodOptions {
   submitButtonText: string;
   onAddFood: AddFood;
-  /** The amount of the entry that is opened again, and its name. */
+  /** The logged amount, if an existing entry is opened. */
   logged?: LoggedAmount;
   title?: string;
 }
 
-/** The parameters of `IngredientEditorScreen` for a food that `useBarcodeFood` has found. */
+/** The route parameters of `IngredientEditorScreen`. */
 export const getScannedFoodEditorParams = (
   food: ScannedFood,
   {submitButtonText, onAddFood, logged, title = food.name}: ScannedFoodOptions,

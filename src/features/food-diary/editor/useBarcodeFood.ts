@@ -7,7 +7,7 @@ import {type AddFood, getLoggedAmount} from '../foods/pickedFood';
 import {fetchScannedFood} from './openFoodFacts';
 import {getScannedFoodEditorParams} from './scannedFoodEditor';
 
-/** `fetchFood(barcode)` looks a packaged food up. It never fails: nothing was found then. */
+/** `fetchFood(barcode)` returns undefined if it fails or finds nothing. */
 export function useBarcodeFood() {
   const locale = useLocale();
   return {fetchFood: (barcode: string) => fetchScannedFood(barcode, locale)};
@@ -21,27 +21,27 @@ interface EditorOptions {
 }
 
 /**
- * For the row of an entry that was scanned: `open(barcode)` looks the food up again, once at a time, and opens it in the amount
- * that was logged. When it isn't found, or the user has gone on, nothing happens.
+ * `open(barcode)` looks up the food of a scanned entry again and opens it with the logged amount. It does nothing if the food
+ * isn't found or the user has left the screen.
  */
 export function useScannedFoodOpener(entry: LoggedProduct, options: EditorOptions) {
   const navigation = useNavigation();
   const {fetchFood} = useBarcodeFood();
   const isPending = useRef(false);
-  // A long list uses its rows for other entries while it scrolls.
-  const [awaited, setAwaited] = useState<string>();
+  // Lists reuse a row for other entries while scrolling.
+  const [openingId, setOpeningId] = useState<string>();
 
   const open = async (barcode: string) => {
     if (isPending.current) return;
     isPending.current = true;
-    setAwaited(entry.id);
+    setOpeningId(entry.id);
     const food = await fetchFood(barcode);
     isPending.current = false;
-    setAwaited(undefined);
+    setOpeningId(undefined);
     if (!food || !navigation.isFocused()) return;
     const logged = getLoggedAmount(entry);
     const editor = getScannedFoodEditorParams(food, {...options, logged, title: entry.name ?? undefined});
     navigation.dispatch(StackActions.push('IngredientEditorScreen', editor));
   };
-  return {isOpening: awaited === entry.id, open};
+  return {isOpening: openingId === entry.id, open};
 }

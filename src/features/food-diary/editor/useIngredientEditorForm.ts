@@ -4,14 +4,14 @@ import {useMobileTranslation} from '@/i18n';
 import {formatFieldAmount} from '@/shared/measurement';
 import {convertItemToAmount, type IngredientEditorItem, type IngredientUnit} from '@/shared/nutrition';
 
-import {convertToUnit, getAmountError, getShownAmount, withUnit} from './amountRules';
+import {convertToUnit, getAmountError, getDisplayedAmount, withUnit} from './amountRules';
 
-/** An amount of a food while it is chosen. Each figure follows from the item of the last change of unit: none drifts. */
+/** Calculates all values from the item at the last change of unit, so rounding errors don't add up. */
 export function useIngredientEditorForm(initialValues: IngredientEditorItem) {
   const {t} = useMobileTranslation();
   const [start] = useState(() => withUnit(initialValues));
   const [{text, base}, setState] = useState(() => ({text: formatFieldAmount(start.amount), base: start}));
-  const amount = getShownAmount(text);
+  const amount = getDisplayedAmount(text);
   const item = amount === base.amount ? base : withUnit(convertItemToAmount(base, amount));
 
   return {

@@ -9,12 +9,12 @@ import {useScannedFoodOpener} from './useBarcodeFood';
 interface OpenerOptions {
   submitButtonText: string;
   onAddFood: AddFood;
-  /** In place of `onAddFood` for a meal, of which only the servings can be changed. */
+  /** Replaces `onAddFood` for meals, where only the number of servings can be changed. */
   onServingsChosen: (servings: number) => void;
   isNameLocked?: boolean;
 }
 
-/** `open` leads to the screen on which a food that was logged gets another amount. Some kinds have none. */
+/** `open` opens the screen on which the amount of a logged food can be changed. Undefined if there is none. */
 export function useLoggedFoodOpener(
   entry: DiaryEntry,
   {submitButtonText, onAddFood, onServingsChosen, isNameLocked}: OpenerOptions,
@@ -52,7 +52,7 @@ export function useLoggedFoodOpener(
 
   const opener = getOpener();
   const open = () => {
-    // The second of two quick presses, maybe on another row
+    // Ignore the second tap of a double tap, which may hit another row.
     if (navigation.isFocused()) opener?.();
   };
   return {open: opener && open, isOpening: scannedFood.isOpening};

@@ -4,11 +4,11 @@ import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared
 
 import type {FoodMacros, FoodWithAmount, PickedFood} from './pickedFood';
 
-/** A food on its way into the diary, taken once or several times. */
+/** A food that was picked but not logged yet, once or several times. */
 export interface AddedFood {
-  /** Its nutrition is that of one unit and never changes. */
+  /** Contains the nutrition of one unit and never changes. */
   food: FoodWithAmount & {uniqueId: string};
-  /** Of all units together. */
+  /** The total of all units. */
   amount: number;
   amountUnit: FoodDiaryAmountUnit;
   unitCount: number;
@@ -20,7 +20,7 @@ export const addNewFood = (
   uniqueId: string,
 ): AddedFood[] => [...foods, {food: {...food, uniqueId}, amount, amountUnit, unitCount: 1}];
 
-/** One unit more or less of a food. With its last unit the food goes. */
+/** Removes the food along with its last unit. */
 export const changeUnitCount = (foods: readonly AddedFood[], uniqueId: string, change: 1 | -1): AddedFood[] =>
   foods.flatMap(added => {
     if (added.food.uniqueId !== uniqueId) return [added];
@@ -29,7 +29,6 @@ export const changeUnitCount = (foods: readonly AddedFood[], uniqueId: string, c
     return unitCount > 0 ? [{...added, unitCount, amount}] : [];
   });
 
-/** What all units of a food hold together: for the eye and for the server. */
 export const getAddedTotals = ({food, unitCount}: AddedFood): {kcal: number; macros: FoodMacros} => ({
   kcal: food.kcalForAmount * unitCount,
   macros: calculateNutrientsByServing(food.macrosForAmount, unitCount),
@@ -58,13 +57,13 @@ export function createEntryInput(added: AddedFood, {mealType, logDate}: DiarySlo
   };
 }
 
-interface Eaten {
+interface LoggedNutrition {
   kcal: number | null;
   macros: Macros | null;
 }
 
-/** What a slot or a day adds up to, unrounded: add up first, then round. */
-export function sumEntries(entries: readonly Eaten[]) {
+/** Not rounded, so totals can be added up first. */
+export function sumEntries(entries: readonly LoggedNutrition[]) {
   const total = {kcal: 0, protein: 0, fat: 0, carbohydrate: 0};
   for (const {kcal, macros} of entries) {
     total.kcal += kcal ?? 0;

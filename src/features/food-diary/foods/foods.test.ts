@@ -24,7 +24,7 @@ const pick = (name: string, amount = 1, unit: FoodDiaryAmountUnit = Serving): Pi
   amount,
 ];
 
-describe('a search result', () => {
+describe('search result', () => {
   const found = {
     __typename: 'FoodDiaryFood',
     id: 'food',
@@ -44,7 +44,7 @@ describe('a search result', () => {
   it.each<[string, Partial<Parameters<typeof pickFoundFood>[0]>, FoodDiaryAmountUnit, number, number]>([
     ['one serving in its unit', {}, Cup, 1, 250],
     ['the grams of a serving without a unit', {servingUnit: null}, Gram, 240, 250],
-    ['the grams of a serving that is weighed', {servingUnit: Gram}, Gram, 240, 250],
+    ['the grams of a serving measured in grams', {servingUnit: Gram}, Gram, 240, 250],
     ['a serving of unknown unit and weight', {servingUnit: null, gramsPerServing: null}, Serving, 1, 250],
     ['100 g when the energy of a serving is unknown', {kcalPerServing: 0}, Gram, 100, 104],
     ['100 g when the size of a serving is unknown', {servingSize: ''}, Gram, 100, 104],
@@ -53,14 +53,14 @@ describe('a search result', () => {
     expect([pickedUnit, pickedAmount, food.kcalForAmount]).toEqual([unit, amount, kcal]);
   });
 
-  it('that is a meal is added in servings', () => {
+  it('is added in servings if it is a meal', () => {
     const [food, unit, amount] = pickFoundMeal({...found, servingUnit: null}, 3);
     expect([unit, amount, food.kcalForAmount]).toEqual([Serving, 3, 750]);
     expect(food.macrosForAmount).toEqual({protein: 30, fat: 15, carbohydrate: 60});
   });
 });
 
-describe('an earlier entry', () => {
+describe('earlier entry', () => {
   const entry = {
     id: 'entry',
     name: 'Soup',
@@ -77,13 +77,13 @@ describe('an earlier entry', () => {
     [{}, 3, Serving, 3, 750],
     [{amount: 0, amountUnit: Piece}, undefined, Piece, 1, 500],
     [{amount: 1.1 * 3}, undefined, Serving, 3.3, 500],
-  ])('with %j is added in the amount %s as %s %s', (known, chosen, unit, amount, kcal) => {
+  ])('with %j and the new amount %s is added as %s %s', (known, chosen, unit, amount, kcal) => {
     const [food, pickedUnit, pickedAmount] = pickLoggedFood({...entry, ...known}, chosen);
     expect([pickedUnit, pickedAmount, food.kcalForAmount]).toEqual([unit, amount, kcal]);
   });
 });
 
-it('counts the units of a food: its amount covers all, its nutrition one', () => {
+it('multiplies the amount of a food by its units but stores the nutrition of one', () => {
   let foods = addNewFood(addNewFood([], pick('Bread'), 'bread'), pick('Ham', 1.1, Piece), 'ham');
   foods = changeUnitCount(changeUnitCount(foods, 'ham', 1), 'ham', 1);
   const ham = foods[1]!;
@@ -106,7 +106,7 @@ it('counts the units of a food: its amount covers all, its nutrition one', () =>
   expect(changeUnitCount(foods, 'bread', -1)).toEqual([ham]);
 });
 
-it('loses no pick to a screen that keeps an old callback', () => {
+it('updates the current list when a screen calls an old callback', () => {
   const {result} = renderHook(useFoodSelectorAddedFoods);
   const opened = result.current;
   act(() => opened.addNewFood(...pick('Bread')));
@@ -121,7 +121,7 @@ it('loses no pick to a screen that keeps an old callback', () => {
   expect(result.current.addedFoods).toEqual([first]);
 });
 
-it('adds a slot up before anybody rounds', () => {
+it('adds up entries without rounding', () => {
   const entries = [
     {kcal: 120.4, macros},
     {kcal: 80.4, macros: null},
@@ -135,7 +135,7 @@ describe('quick add', () => {
   const schema = getQuickAddSchema(i18n.getFixedT('en-US', 'mobile') as never);
   const typed = {name: ' Cake ', calories: '250,5', fat: '1,5', carbs: '', protein: '0'};
 
-  it('gives a food', () => {
+  it('creates a food', () => {
     expect(pickQuickAddedFood(schema.parse(typed))).toEqual([
       {
         id: 'Cake',
@@ -161,17 +161,17 @@ describe('quick add', () => {
     ['fat', '1,5,5', 'Must be a number'],
     ['carbs', '100000', 'Must be less than 99,999'],
     ['protein', '-1', "Can't be less than 0"],
-  ])('says of the %s "%s": %s', (field, text, message) => {
+  ])('validates the %s "%s" with the message %s', (field, text, message) => {
     const {error} = schema.safeParse({...typed, [field]: text});
     expect(error?.issues[0]?.message).toBe(message);
   });
 
-  it('opens with what was logged, as people write it', () => {
+  it('fills the form with the logged values without floating-point noise', () => {
     const logged = {name: 'Cake', kcal: 250, macros: {protein: 1.1 * 3, fat: null}};
     expect(getQuickAddValues(logged)).toEqual({name: 'Cake', calories: '250', protein: '3.3'});
   });
 
-  it.each(['en-US', 'de-DE', 'fi-FI'])('opens with what it reads back: %s', async language => {
+  it.each(['en-US', 'de-DE', 'fi-FI'])('parses its own initial values correctly: %s', async language => {
     await i18n.changeLanguage(language);
     const logged = {name: 'Cake', kcal: 12.345, macros: {protein: 1, fat: 1.125, carbohydrate: 1234.5}};
     const reopened = schema.parse(getQuickAddValues(logged));

@@ -17,23 +17,23 @@ import {
 /** Grams. */
 export type FoodMacros = Record<keyof Macros, number>;
 
-/** A food together with its nutrition for the amount in which it was picked. */
+/** A food with its nutrition for the picked amount. */
 export interface FoodWithAmount {
-  /** Of the food in its source, or its name. Nothing is looked up by it. */
+  /** The ID in the food's source, or its name. Not used for lookups. */
   id?: string;
   name: string;
   source: FoodDiaryFoodSource;
-  /** What the food is in its source: an ingredient's id, a barcode, a meal's ids. */
+  /** Identifies the food in its source: an ingredient ID, a barcode or meal IDs. */
   metadata: FoodDiaryFoodMetadataInput & {__typename?: string};
   kcalForAmount: number;
   macrosForAmount: FoodMacros;
   image?: {thumbnailPath?: string | null} | null;
 }
 
-/** What every way of picking a food ends with, in the order in which `AddFood` takes it: `addFood(...pickLoggedFood(entry))`. */
+/** The arguments of `AddFood`: `addFood(...pickLoggedFood(entry))`. */
 export type PickedFood = [food: FoodWithAmount, amountUnit: FoodDiaryAmountUnit, amount: number];
 
-/** The callback that screens which pick or edit a food get as a route parameter. */
+/** Screens that pick or edit a food get this callback as a route parameter. */
 export type AddFood = (...picked: PickedFood) => void;
 
 interface LoggedAmount {
@@ -41,7 +41,7 @@ interface LoggedAmount {
   amountUnit?: FoodDiaryAmountUnit | null;
 }
 
-/** The amount of an entry as it can be changed: some were logged without one. */
+/** Some entries were logged without an amount. */
 export const getLoggedAmount = ({amount, amountUnit}: LoggedAmount) => ({
   amount: stripFloatNoise(amount || 1),
   amountUnit: amountUnit ?? FoodDiaryAmountUnit.Serving,
@@ -55,7 +55,7 @@ interface LoggedFood extends LoggedAmount, Pick<FoodWithAmount, 'id' | 'image'> 
   metadata: FoodWithAmount['metadata'] | null;
 }
 
-/** An earlier entry once more: as it was logged, or in another amount of its unit. */
+/** Picks an earlier entry again, optionally with a different amount. */
 export function pickLoggedFood(entry: LoggedFood, amount?: number): PickedFood {
   const logged = getLoggedAmount(entry);
   const {kcal, macros} = amount === undefined ? entry : calculateTotalNutrientsFromExistingEntry(entry, amount);
@@ -71,13 +71,13 @@ export function pickLoggedFood(entry: LoggedFood, amount?: number): PickedFood {
   return [food, logged.amountUnit, amount ?? logged.amount];
 }
 
-/** The figures of one serving, or nothing unless all of them are known. */
+/** Undefined unless all values of a serving are known. */
 export function getServing({servingSize, kcalPerServing, nutrientsPerServing}: FoundFood) {
   if (!servingSize || !kcalPerServing || !nutrientsPerServing) return undefined;
   return {servingSize, kcal: kcalPerServing, nutrients: nutrientsPerServing};
 }
 
-/** Nothing for a food that is weighed: one gram is no serving. */
+/** Undefined for foods measured in grams: one gram isn't a serving. */
 const getCountedUnit = ({servingUnit}: FoundFood) =>
   servingUnit === FoodDiaryAmountUnit.Gram ? undefined : (servingUnit ?? undefined);
 
@@ -98,7 +98,7 @@ const describeFoundFood = (found: FoundFood, kcal: number | null, nutrients: Mac
   image: found.image,
 });
 
-/** A search result in one press: one serving of it, or 100 g. */
+/** Picks one serving of a search result, or 100 g. */
 export function pickFoundFood(found: FoundFood): PickedFood {
   const serving = getServing(found);
   return serving
@@ -106,7 +106,6 @@ export function pickFoundFood(found: FoundFood): PickedFood {
     : [describeFoundFood(found, found.kcalPer100g, found.nutrientsPer100g), FoodDiaryAmountUnit.Gram, 100];
 }
 
-/** A meal among the search results, in a number of servings. */
 export function pickFoundMeal(found: FoundFood, servings: number): PickedFood {
   const [food] = pickFoundFood(found);
   const scaled = {
@@ -117,7 +116,6 @@ export function pickFoundMeal(found: FoundFood, servings: number): PickedFood {
   return [scaled, getCountedUnit(found) ?? FoodDiaryAmountUnit.Serving, servings];
 }
 
-/** What the ingredient editor hands back, as a food of the diary. */
 export const pickEditedFood = (
   {amount, unitLabel, kcal, nutrients}: IngredientEditorItem,
   food: Omit<FoodWithAmount, 'kcalForAmount' | 'macrosForAmount'>,
@@ -127,5 +125,5 @@ export const pickEditedFood = (
   amount,
 ];
 
-/** Where a food was picked, for the statistics. */
+/** Where the user found a food, for analytics. */
 export type PickSource = FoodDiaryFoodSearchInputSource | 'recents' | 'search' | 'barcode' | 'quickAdd';

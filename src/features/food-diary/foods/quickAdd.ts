@@ -2,7 +2,7 @@ import {z} from 'zod';
 
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
-import {optionalTypedNumber, type ReadingOptions} from '@/shared/form';
+import {type NumberInputOptions, optionalNumberField} from '@/shared/form';
 
 import type {PickedFood} from './pickedFood';
 
@@ -11,14 +11,14 @@ export const MAX_ENTERED_NUMBER = 99_999;
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 export function getQuickAddSchema(t: Translate) {
-  const enteredNumber = (reading?: ReadingOptions) =>
-    optionalTypedNumber(t('error.must_be_a_number'), reading).pipe(
+  const enteredNumber = (reading?: NumberInputOptions) =>
+    optionalNumberField(t('error.must_be_a_number'), reading).pipe(
       z
         .number()
         .max(MAX_ENTERED_NUMBER, t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER}))
         .optional(),
     );
-  // A negative one would take from the day.
+  // Negative values would reduce the day's total.
   const grams = enteredNumber()
     .refine((value = 0) => value >= 0, t('error.min_value', {value: 0}))
     .transform((value = 0) => value);
@@ -33,7 +33,6 @@ export function getQuickAddSchema(t: Translate) {
   });
 }
 
-/** What the form's schema gives, as a food of the diary. */
 export function pickQuickAddedFood({
   name,
   calories,

@@ -20,17 +20,17 @@ const foodSchema = withFields<AddedFood>(
   }),
 );
 
-/** Picked foods that are not saved yet, by what they are for. */
+/** Picked foods that aren't saved yet. The ID says what they are for, such as a meal on a day. */
 export const pickedFoods = userRecord('PICKED_FOODS', validItems(foodSchema), [], {expiresAfter: {days: 1}});
 
 /** Call when a picker opens. */
 export function openPickedFoods(id: string) {
   const record = pickedFoods(id);
   const draft = toDraft(record);
-  const sending = draft.memory.read();
+  const sending = draft.pendingCreate.read();
   // All foods of the failed save were removed. The next ones are new.
   if (record.read().length === 0) draft.clear();
-  // The user may have seen earlier foods in the diary since, so none of them may be deleted there.
-  else if (sending) draft.memory.write({...sending, sent: []});
+  // The user may have seen the earlier foods in the diary since, so a retry must not delete them there.
+  else if (sending) draft.pendingCreate.write({...sending, sent: []});
   return {record, draft};
 }

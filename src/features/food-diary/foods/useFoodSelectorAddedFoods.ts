@@ -7,15 +7,15 @@ import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
 import type {AddFood} from './pickedFood';
 import {openPickedFoods} from './unsavedFoods';
 
-/** Above all ids that come back after the app's end. */
+/** Higher than all IDs that are restored after a restart. */
 let lastId = Date.now();
 
 /**
- * The foods that were picked so far, oldest first. Its functions stay the same and always change the present list, so that
- * screens which keep them among their route's parameters lose no pick.
+ * Picked foods, oldest first. The returned functions are stable and always update the current list, because screens keep them in
+ * their route parameters.
  */
-export function useFoodSelectorAddedFoods(keptAs: string) {
-  const {record, draft} = useConst(() => openPickedFoods(keptAs));
+export function useFoodSelectorAddedFoods(draftId: string) {
+  const {record, draft} = useConst(() => openPickedFoods(draftId));
   const [addedFoods, setAddedFoods] = usePersistedState(record);
 
   const changes = useMemo(() => {

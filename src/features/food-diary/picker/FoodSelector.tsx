@@ -26,30 +26,29 @@ interface FoodSelectorProps {
   title: string;
   bottomSheetTitle: string;
   bottomSheetButtonLabel: string;
-  /** Leaves out meals and recipes. */
+  /** Excludes meals and recipes. */
   onlyIngredients?: boolean;
   /**
-   * Gets every food that was picked. The selector is locked meanwhile and closes afterwards; if this fails, it keeps the foods.
-   * `memory` is for foods that are sent to the server.
+   * Receives all picked foods. The selector is locked in the meantime and then closes. If this fails, it keeps the foods.
+   * `pendingCreate` is for foods that are sent to the server.
    */
-  onSubmit: (foods: AddedFood[], memory: PersistedDraft['memory']) => Promise<unknown>;
+  onSubmit: (foods: AddedFood[], pendingCreate: PersistedDraft['pendingCreate']) => Promise<unknown>;
   onSubmitted?: () => void;
-  /** One screen back, if not given. */
+  /** Default: go back one screen. */
   close?: () => void;
-  /** What the foods are for. A selector that is reopened for the same goes on with its foods, also while they are being saved. */
-  keptAs: string;
+  /** Identifies what the foods are for. Reopening the selector with the same value restores its foods, even during a save. */
+  draftId: string;
   onHasFoodsChange?: (hasFoods: boolean) => void;
-  /** A search has begun. */
   onSearchQueryChange?: () => void;
   onFoodAdded?: (source: PickSource, foodSource: FoodDiaryFoodSource) => void;
   onQuickAddOpened?: (source: 'ActionSheet' | 'Search') => void;
 }
 
-/** The header comes with the screen; only later, after a search, does it fade in. */
-const HEADER_STANDS_FOR_MS = 1000;
-const MOVE = LinearTransition.duration(300);
+/** Don't fade in the header when the screen opens, only after a search. */
+const HEADER_FADE_DELAY_MS = 1000;
+const LAYOUT_TRANSITION = LinearTransition.duration(300);
 
-/** Finds foods in many ways, collects them in a sheet, and hands them over together. */
+/** Collects foods from lists, the search and the barcode scanner in a sheet, and submits them together. */
 export const FoodSelector = memo(function FoodSelector({
   title,
   bottomSheetTitle,
@@ -58,7 +57,7 @@ export const FoodSelector = memo(function FoodSelector({
   onSubmit,
   onSubmitted,
   close,
-  keptAs,
+  draftId,
   onHasFoodsChange,
   onSearchQueryChange,
   onFoodAdded,
@@ -67,7 +66,8 @@ export const FoodSelector = memo(function FoodSelector({
   const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
-  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, draft} = useFoodSelectorAddedFoods(keptAs);
+  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, draft} =
+    useFoodSelectorAddedFoods(draftId);
   useEffect(() => onHasFoodsChange?.(hasAddedFoods), [hasAddedFoods, onHasFoodsChange]);
   const {isSaving, save} = useSaveAndClose({
     module: 'FoodSelector',
@@ -84,9 +84,9 @@ export const FoodSelector = memo(function FoodSelector({
   const [isSearching, setIsSearching] = useState(false);
   const [isTyping, setIsTyping] = useState(false);
   const [query, setQuery] = useState('');
-  const [browsedPlace, setBrowsedPlace] = useState<string>();
+  const [selectedBrowseTab, setSelectedBrowseTab] = useState<string>();
   const sheet = useRef<FoodSheet>(null);
-  const fadesHeader = useDelay(HEADER_STANDS_FOR_MS, true);
+  const shouldFadeHeader = useDelay(HEADER_FADE_DELAY_MS, true);
 
   const showFoodAddedToast = useLatestCallback(onFoodAdded);
   const handleAddNewFood = useCallback(
@@ -94,7 +94,7 @@ export const FoodSelector = memo(function FoodSelector({
       (food, amountUnit, amount) => {
         showFoodAddedToast(source, food.source);
         addNewFood(food, amountUnit, amount);
-        // The sheet comes where the keyboard was.
+        // The sheet appears where the keyboard was.
         Keyboard.dismiss();
         sheet.current?.showFirstFood();
       },
@@ -106,14 +106,14 @@ export const FoodSelector = memo(function FoodSelector({
     onQuickAddOpened?.(source);
     navigation.navigate('QuickAddScreen', {
       onAddFood: handleAddNewFood('quickAdd'),
-      // What was not found needn't be typed again.
+      // Reuse the search text as the name.
       defaultValues: source === 'Search' ? {name: query.trim()} : undefined,
     });
   });
   const openMenu = () =>
     ActionSheet.show({actions: [{label: t('food_diary.quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
 
-  const {browseLists, searchLists, searchedPlace, chooseSearchedPlace, error, retry} = useFoodLists({
+  const {browseLists, searchLists, selectedSearchTab, selectSearchTab, error, retry} = useFoodLists({
     onlyIngredients,
     query,
     collapseSheet,
@@ -121,19 +121,19 @@ export const FoodSelector = memo(function FoodSelector({
     openQuickAdd,
   });
 
-  // Picked foods are worth more than a list of tabs.
+  // Don't replace picked foods with an error screen.
   if (error && !hasAddedFoods) {
     return <ErrorScreen variant="meal" error={error} module="FoodSelector" onPressRetry={retry} />;
   }
 
-  // Foods picked while the others are being saved would be lost.
-  const reach = isSaving ? 'none' : 'auto';
+  // Foods picked during a save would be lost.
+  const pointerEvents = isSaving ? 'none' : 'auto';
   return (
     <YStack f={1} pt={top} bg="$surfacePrimary">
       <StatusBar style="dark" />
       <YStack f={1}>
         {!isSearching && (
-          <Animated.View entering={fadesHeader ? FadeInDown : undefined} exiting={FadeOut}>
+          <Animated.View entering={shouldFadeHeader ? FadeInDown : undefined} exiting={FadeOut}>
             <PrimaryHeader
               title={title}
               headerRight={
@@ -148,7 +148,7 @@ export const FoodSelector = memo(function FoodSelector({
             />
           </Animated.View>
         )}
-        <Animated.View layout={MOVE} pointerEvents={reach}>
+        <Animated.View layout={LAYOUT_TRANSITION} pointerEvents={pointerEvents}>
           <XStack px="$16" py="$8" gap="$8" ai="center">
             <FoodSelectorSearchInput
               isSearching={isSearching}
@@ -157,7 +157,7 @@ export const FoodSelector = memo(function FoodSelector({
               isTyping={isTyping}
               onTypingChange={setIsTyping}
               onSearchStarted={onSearchQueryChange}
-              // A letter typed meanwhile comes first.
+              // Low priority, so typing stays responsive.
               onQueryChange={text => startTransition(() => setQuery(text))}
             />
             {!isSearching && (
@@ -171,11 +171,11 @@ export const FoodSelector = memo(function FoodSelector({
             )}
           </XStack>
         </Animated.View>
-        <Animated.View layout={MOVE} style={styles.lists} pointerEvents={reach}>
+        <Animated.View layout={LAYOUT_TRANSITION} style={styles.lists} pointerEvents={pointerEvents}>
           {isSearching ? (
-            <FoodLists lists={searchLists} selected={searchedPlace} onSelect={chooseSearchedPlace} />
+            <FoodLists lists={searchLists} selected={selectedSearchTab} onSelect={selectSearchTab} />
           ) : (
-            <FoodLists lists={browseLists} selected={browsedPlace} onSelect={setBrowsedPlace} />
+            <FoodLists lists={browseLists} selected={selectedBrowseTab} onSelect={setSelectedBrowseTab} />
           )}
         </Animated.View>
       </YStack>
@@ -184,7 +184,7 @@ export const FoodSelector = memo(function FoodSelector({
         foods={addedFoods}
         onAddFood={addExistingFood}
         onSubtractFood={removeFood}
-        onSubmit={foods => void save(() => onSubmit(foods, draft.memory), {onSaved: onSubmitted})}
+        onSubmit={foods => void save(() => onSubmit(foods, draft.pendingCreate), {onSaved: onSubmitted})}
         title={bottomSheetTitle}
         submitButtonLabel={bottomSheetButtonLabel}
         isHidden={isTyping}
@@ -200,7 +200,7 @@ interface FoodListsProps {
   onSelect: (key: string | undefined) => void;
 }
 
-/** One list stands alone, several under tabs. The chosen one stays chosen when others join them. */
+/** Tabs appear only if there are several lists. The selected list stays selected when others are added. */
 function FoodLists({lists, selected, onSelect}: FoodListsProps) {
   if (lists.length < 2) return lists[0]?.component;
   const index = Math.max(

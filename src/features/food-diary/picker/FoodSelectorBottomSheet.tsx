@@ -17,7 +17,7 @@ import {getTextScale} from '@/ui/text/textScale';
 import {type AddedFood, getAddedTotals} from '../foods/addedFoods';
 import {FoodAvatar} from './lists/FoodAvatar';
 
-/** How the screen moves the sheet. It comes and goes by itself. */
+/** Opening and closing is automatic. */
 export interface FoodSheet {
   collapse: () => void;
   showFirstFood: () => void;
@@ -25,31 +25,31 @@ export interface FoodSheet {
 
 interface FoodSelectorBottomSheetProps {
   sheetRef: Ref<FoodSheet>;
-  /** Oldest first. Without any there is no sheet. */
+  /** Oldest first. The sheet is hidden if there are none. */
   foods: AddedFood[];
   onAddFood: (food: AddedFood['food']) => void;
   onSubtractFood: (food: AddedFood['food']) => void;
   onSubmit: (foods: AddedFood[]) => void;
   title: string;
   submitButtonLabel: string;
-  /** Makes room for the keyboard. */
+  /** Set while the keyboard is open. */
   isHidden: boolean;
   isSubmitting: boolean;
 }
 
-// They grow with the phone's text size.
+// These scale with the system's text size.
 const getRowHeight = () => 60 * getTextScale();
 const getHeaderHeight = () => 48 + 24 * getTextScale();
 const getButtonHeight = () => 24 + 24 * getTextScale();
-const BELOW_ROWS = 20;
+const ROWS_PADDING = 20;
 const FADE_HEIGHT = 30;
 
-/** Its places: the button alone, the newest food, all foods. */
+/** Snap points: only the button, the newest food, all foods. */
 const COLLAPSED = 0;
 const FIRST_FOOD = 1;
 const ALL_FOODS = 2;
 
-/** The foods picked so far, how many of each, and the button that hands them over. */
+/** Lists the picked foods and submits them. */
 export function FoodSelectorBottomSheet({
   sheetRef,
   foods,
@@ -67,7 +67,7 @@ export function FoodSelectorBottomSheet({
   const bottom = Math.max(useSafeAreaInsets().bottom, 16);
   const isFocused = useIsFocused();
   const isOpen = foods.length > 0 && isFocused && !isHidden;
-  const {isDrawn, leave} = usePresence(isOpen);
+  const {isRendered, unmount} = usePresence(isOpen);
 
   const [position, setPosition] = useState(FIRST_FOOD);
   const [wasOpen, setWasOpen] = useState(isOpen);
@@ -80,22 +80,22 @@ export function FoodSelectorBottomSheet({
     showFirstFood: () => setPosition(FIRST_FOOD),
   }));
 
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
 
-  const tallest = window.height * 0.9;
-  const collapsed = getHeaderHeight() + getButtonHeight() + bottom;
-  const withRows = (count: number) => collapsed + BELOW_ROWS + getRowHeight() * count;
-  const snapPoints = [collapsed, withRows(1)];
-  if (foods.length > 1) snapPoints.push(Math.min(withRows(foods.length), tallest));
+  const maxHeight = window.height * 0.9;
+  const collapsedHeight = getHeaderHeight() + getButtonHeight() + bottom;
+  const getHeight = (count: number) => collapsedHeight + ROWS_PADDING + getRowHeight() * count;
+  const snapPoints = [collapsedHeight, getHeight(1)];
+  if (foods.length > 1) snapPoints.push(Math.min(getHeight(foods.length), maxHeight));
 
   return (
     <Sheet
-      // With a single food left there is no taller place.
+      // With only one food left, there is no third snap point.
       position={isOpen ? Math.min(position, snapPoints.length - 1) : -1}
       onPositionChange={setPosition}
-      onClosed={leave}
+      onClosed={unmount}
       snapPoints={snapPoints}
-      height={tallest}
+      height={maxHeight}
       canDragToClose={false}
       dimmedFrom={ALL_FOODS}
       dimColor={transparentize(color.black.val, 0.7)}
@@ -114,7 +114,7 @@ export function FoodSelectorBottomSheet({
       }
       footer={
         <YStack px="$16" pb={bottom} bg="$surfacePrimary">
-          {/* It fades the rows, not the title. */}
+          {/* Fades out the rows. The title stays visible. */}
           {position !== COLLAPSED && (
             <LinearGradient
               colors={[transparentize(color.surfacePrimary.val, 1), color.surfacePrimary.val]}
@@ -181,6 +181,6 @@ function AddedFoodRow({added, showDivider, disabled, onAdd, onSubtract}: AddedFo
 
 const styles = StyleSheet.create({
   handle: {width: 32, height: 4, borderRadius: 2, alignSelf: 'center', marginVertical: 10},
-  rows: {paddingBottom: BELOW_ROWS},
+  rows: {paddingBottom: ROWS_PADDING},
   fade: {position: 'absolute', left: 0, right: 0, top: -FADE_HEIGHT, height: FADE_HEIGHT},
 });

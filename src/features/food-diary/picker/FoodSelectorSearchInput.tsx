@@ -5,23 +5,22 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {SearchInput} from '@/ui';
 
-/** The server is asked when the user pauses. */
-const PAUSE_MS = 500;
+const SEARCH_DEBOUNCE_MS = 500;
 
 interface FoodSelectorSearchInputProps {
   isSearching: boolean;
   onOpen: () => void;
   onClose: () => void;
-  /** The field has the focus, and so the keyboard is up. */
+  /** The field is focused, so the keyboard is open. */
   isTyping: boolean;
   onTypingChange: (isTyping: boolean) => void;
-  /** The first letter was typed. */
+  /** Called for the first letter. */
   onSearchStarted?: () => void;
-  /** The text, whenever the user pauses. */
+  /** Called with the text when the user pauses. */
   onQueryChange: (query: string) => void;
 }
 
-/** Keeps the text to itself while it is typed: nothing else is drawn for a letter. */
+/** Keeps the text in its own state, so typing doesn't re-render the lists. */
 export function FoodSelectorSearchInput({
   isSearching,
   onOpen,
@@ -36,13 +35,13 @@ export function FoodSelectorSearchInput({
   const reportQuery = useLatestCallback(onQueryChange);
 
   useEffect(() => {
-    const timer = setTimeout(reportQuery, PAUSE_MS, text);
+    const timer = setTimeout(reportQuery, SEARCH_DEBOUNCE_MS, text);
     return () => clearTimeout(timer);
   }, [text, reportQuery]);
 
   useEffect(() => {
     if (!isTyping) return;
-    // Android's back button takes the keyboard away and leaves the focus.
+    // On Android, the back button closes the keyboard but leaves the field focused.
     const subscription = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss);
     return () => subscription.remove();
   }, [isTyping]);
@@ -67,7 +66,7 @@ export function FoodSelectorSearchInput({
       autoCorrect={false}
       showCancel={isSearching}
       onCancel={cancel}
-      // Not with the focus: the Tab key only passes here, on its way to what a search takes away.
+      // Not on focus, because the Tab key also passes through this field on its way to elements that a search hides.
       onPressIn={onOpen}
       onFocus={() => onTypingChange(true)}
       onBlur={() => onTypingChange(false)}

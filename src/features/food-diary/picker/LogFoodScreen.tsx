@@ -12,20 +12,19 @@ import {useParams} from '@/shared/navigation';
 import {createEntryInput} from '../foods/addedFoods';
 import {FoodSelector} from './FoodSelector';
 
-/** Logs foods to one meal of one day. */
 export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
   const client = useApolloClient();
   const {t} = useMobileTranslation();
   const showLoggedToast = useLoggedToast();
   const {trackEvent} = useAnalyticsTracker();
-  const {day, hasGoneBy, setHasFoods} = useDayToLog(logDate);
+  const {day, isNoLongerToday, setHasFoods} = useDayToLog(logDate);
   const slot = `${mealType} ${day.toISOString()}`;
 
   const handleLogged = () => {
     trackEvent({feature: 'FoodDiary', action: 'EntrySaved', mealType});
     // The diary below has moved on to today and doesn't show these foods.
-    if (hasGoneBy || (showToastAfterLogging ?? true)) showLoggedToast(t('food_diary.foods_logged'), day);
+    if (isNoLongerToday || (showToastAfterLogging ?? true)) showLoggedToast(t('food_diary.foods_logged'), day);
   };
 
   return (
@@ -34,11 +33,11 @@ export function LogFoodScreen() {
       title={t(`meal_type.${mealType}`)}
       bottomSheetTitle={t(`meal_type.${mealType}`)}
       bottomSheetButtonLabel={t('food_diary.log')}
-      keptAs={slot}
+      draftId={slot}
       onHasFoodsChange={setHasFoods}
-      onSubmit={(foods, memory) => {
+      onSubmit={(foods, pendingCreate) => {
         const input = foods.map(food => createEntryInput(food, {mealType, logDate: day}));
-        return logEntries(client, {mutation: CreateEntriesDocument, input, date: day, memory});
+        return logEntries(client, {mutation: CreateEntriesDocument, input, date: day, pendingCreate});
       }}
       onSubmitted={handleLogged}
       close={onFoodLogged}
@@ -58,7 +57,7 @@ function useDayToLog(logDate: Date) {
   const [wasToday] = useState(() => isEqual(logDate, today));
   const [day, setDay] = useState(logDate);
   const [hasFoods, setHasFoods] = useState(false);
-  const hasGoneBy = wasToday && !isEqual(day, today);
-  if (hasGoneBy && !hasFoods) setDay(today);
-  return {day, hasGoneBy, setHasFoods};
+  const isNoLongerToday = wasToday && !isEqual(day, today);
+  if (isNoLongerToday && !hasFoods) setDay(today);
+  return {day, isNoLongerToday, setHasFoods};
 }

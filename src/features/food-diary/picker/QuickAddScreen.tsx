@@ -22,7 +22,7 @@ const NUMBERS = [
   {field: 'protein', label: 'food_diary.protein', unit: 'g'},
 ] as const;
 
-/** A food that is in no list: by its name and what is in it. */
+/** For foods that no list contains: the user enters name and nutrition. */
 export function QuickAddScreen() {
   const {onAddFood, defaultValues = {}, submitButtonText, isNameLocked = false} = useParams('QuickAddScreen');
   const navigation = useNavigation();

@@ -42,12 +42,12 @@ const Ingredients = () => (
     bottomSheetTitle="Added"
     bottomSheetButtonLabel="Add"
     onlyIngredients
-    keptAs="soup"
+    draftId="soup"
     onSubmit={async foods => onSubmit(foods)}
   />
 );
 
-/** Opens the picker from a screen below it, as the diary does. */
+/** Opens the picker on top of another screen, as the diary does. */
 async function openPicker(params: object = {}, name = 'LogFoodScreen') {
   const Start = () => {
     const navigation = useNavigation<{navigate: (name: string, params: object) => void}>();
@@ -95,7 +95,7 @@ beforeEach(() => {
   onSubmit.mockReset();
 });
 
-it('logs a known food with two presses, once, and goes back', async () => {
+it('logs a recent food once on a double tap and closes', async () => {
   const before = getBreakfast().length;
   await openPicker();
   await add('Banana');
@@ -110,34 +110,34 @@ it('logs a known food with two presses, once, and goes back', async () => {
   expect(getBreakfast()[0]).toMatchObject({name: 'Banana', amount: 1, amountUnit: 'piece'});
 });
 
-describe('left open overnight', () => {
+describe('picker that is open overnight', () => {
   afterEach(() => jest.useRealTimers());
 
   it.each([
-    ['what was picked in the evening is that day’s', 0, ['+ Banana'], 1, 0],
+    ['logs picked foods to the day on which they were picked', 0, ['+ Banana'], 1, 0],
     ['logs picked foods to the day of the pick after two days as well', 0, ['+ Banana'], 2, 0],
-    ['an empty picker moves on, as the diary does', 0, [], 1, 1],
-    ['so does one that is empty again', 0, ['+ Banana', '−'], 1, 1],
-    ['a picked day stays', -1, [], 1, -1],
-  ])('%s', async (_, openedFor, pressedBefore, daysLater, loggedTo) => {
+    ['follows the calendar while it is empty', 0, [], 1, 1],
+    ['follows the calendar after all foods were removed', 0, ['+ Banana', '−'], 1, 1],
+    ['stays on a day that isn’t today', -1, [], 1, -1],
+  ])('%s', async (_, openedDay, pressedButtons, daysLater, loggedDay) => {
     const now = new Date();
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
-    await openPicker({logDate: day(openedFor), showToastAfterLogging: false});
+    await openPicker({logDate: day(openedDay), showToastAfterLogging: false});
     await getField();
-    for (const name of pressedBefore) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
+    for (const name of pressedButtons) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
     setClock(addDays(now, daysLater));
     setAppState('active');
-    const isPicked = pressedBefore.length === 1;
+    const isPicked = pressedButtons.length === 1;
     if (!isPicked) await add('Banana');
     await pressButton('Log');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
-    // The diary below shows today.
+    // The message names the day, because the diary below shows today.
     expect(screen.queryAllByText(/^Foods logged: /)).toHaveLength(isPicked ? 1 : 0);
-    expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedTo).toISOString().slice(0, 10)});
+    expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedDay).toISOString().slice(0, 10)});
   });
 });
 
-it('keeps the foods when logging fails, and asks before they are left behind', async () => {
+it('keeps the foods when logging fails and asks before discarding them', async () => {
   await openPicker({showToastAfterLogging: false});
   await add('Banana');
   await add('Banana');
@@ -154,7 +154,7 @@ it('keeps the foods when logging fails, and asks before they are left behind', a
   expect(screen.queryByText('Foods logged')).toBeNull();
 });
 
-describe('reopened while its foods are being saved', () => {
+describe('picker that is reopened during a save', () => {
   const reopen = async (fault?: Partial<Fault>) => {
     const count = getBreakfast().length;
     await openPicker();
@@ -199,18 +199,18 @@ describe('reopened while its foods are being saved', () => {
   });
 });
 
-/** The next foods arrive, and then the phone hears of nothing more. */
-function loseWhatFollows() {
+/** The next foods are saved, but the response and all later requests are lost. */
+function goOfflineAfterSave() {
   const count = getBreakfast().length;
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const answer = getBreakfast().length === count && (await ask(input, init));
-    if (answer && getBreakfast().length === count) return answer;
+    const response = getBreakfast().length === count && (await originalFetch(input, init));
+    if (response && getBreakfast().length === count) return response;
     throw new TypeError('Network request failed');
   };
 }
 
-it('goes on with the picked foods after the app’s end, and logs none of them twice', async () => {
+it('restores picked foods after a restart and logs none of them twice', async () => {
   const count = getBreakfast().length;
   const restart = async (params?: object) => {
     screen.unmount();
@@ -224,7 +224,7 @@ it('goes on with the picked foods after the app’s end, and logs none of them t
   expect(screen.queryByRole('button', {name: 'Log'})).toBeNull();
 
   await restart();
-  loseWhatFollows();
+  goOfflineAfterSave();
   await pressButton('Log');
   expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
   expect(getBreakfast()).toHaveLength(count + 2);
@@ -238,11 +238,11 @@ it('goes on with the picked foods after the app’s end, and logs none of them t
   expect(screen.queryByRole('button', {name: 'Log'})).toBeNull();
 });
 
-it('logs a second banana later, though the first one had arrived without a word and was taken out', async () => {
+it('logs a food again that was removed from the picker after a lost response', async () => {
   const count = getBreakfast().length;
   await openPicker();
   await add('Banana');
-  loseWhatFollows();
+  goOfflineAfterSave();
   await pressButton('Log');
   await screen.findByText('An error occurred. Please try again.');
   await userEvent.press(screen.getByLabelText('−'));
@@ -255,7 +255,7 @@ it('logs a second banana later, though the first one had arrived without a word 
   expect(getBreakfast()).toHaveLength(count + 2);
 });
 
-it('counts the units of a food, and drops what is discarded', async () => {
+it('changes the number of units and discards the foods', async () => {
   await openPicker();
   await add('Blueberries');
   await userEvent.press(await screen.findByLabelText('+'));
@@ -270,7 +270,7 @@ it('counts the units of a food, and drops what is discarded', async () => {
   expect(getOpenRoutes()).toEqual(['Start']);
 });
 
-it('tells a caller with plans of its own that food was logged, and stays', async () => {
+it('calls `onFoodLogged` instead of going back', async () => {
   const onFoodLogged = jest.fn();
   await openPicker({onFoodLogged, showToastAfterLogging: null});
   await add('Banana');
@@ -280,8 +280,8 @@ it('tells a caller with plans of its own that food was logged, and stays', async
   expect(getOpenRoutes()).toEqual(['Start', 'LogFoodScreen']);
 });
 
-describe('searching', () => {
-  it('finds food, and goes back to the lists', async () => {
+describe('food search', () => {
+  it('finds food and returns to the lists', async () => {
     await openPicker();
     await search('protein pow');
     expect(screen.queryByText('Recents')).toBeNull();
@@ -294,7 +294,7 @@ describe('searching', () => {
     await waitFor(() => expect(getBreakfast()[0]).toMatchObject({name: 'Protein powder'}));
   });
 
-  it('shows the list that has found something, unless another one was chosen', async () => {
+  it('selects the tab with results unless the user has chosen another one', async () => {
     await openPicker();
     await search('overnight');
     expect(await screen.findByRole('tab', {name: 'Recipes', selected: true})).toBeVisible();
@@ -305,7 +305,7 @@ describe('searching', () => {
     expect(screen.getByRole('tab', {name: 'Ingredients', selected: true})).toBeVisible();
   });
 
-  it('offers quick add for what is not found', async () => {
+  it('offers quick add if nothing is found', async () => {
     await openPicker();
     await search('Grandma’s secret cake');
     expect((await screen.findAllByText('Item not found'))[0]).toBeVisible();
@@ -319,7 +319,7 @@ describe('searching', () => {
   });
 });
 
-it('goes on showing what it knows when the server fails', async () => {
+it('keeps showing cached data when the server fails', async () => {
   await openPicker();
   expect(await screen.findByText('Flat white at the station')).toBeVisible();
   expect(await screen.findByText('Recipe book')).toBeVisible();
@@ -336,7 +336,7 @@ it('goes on showing what it knows when the server fails', async () => {
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
-it('opens a recent food as it was logged', async () => {
+it('opens a recent food with its logged amount', async () => {
   await openPicker();
   const cases = [
     ['Banana', 'FoodDetailsScreen', {title: 'Banana', amountOverride: {amount: 1, amountUnit: 'piece'}}],
@@ -357,9 +357,9 @@ it('opens a recent food as it was logged', async () => {
   expect(await screen.findAllByText('1 serving • 160 calories')).toHaveLength(2);
 });
 
-describe('a long list', () => {
+describe('long list', () => {
   const getList = () => screen.UNSAFE_getAllByProps({onEndReachedThreshold: 0.3})[0]!.props;
-  /** Scrolls against the end until there are so many. None vanishes for that. */
+  /** Loads pages until the list has `count` rows. No row may disappear. */
   const scrollTo = (count: number) =>
     waitFor(() => {
       expect(screen.getByText('Food 0')).toBeVisible();
@@ -375,7 +375,7 @@ describe('a long list', () => {
     }));
 
   it.each(['FoodSelectorRecents_Recents', 'FoodSelectorSearchList_Search'])(
-    'goes on at its end, also after a page has failed: %s',
+    'loads the next page at its end, even after a failure: %s',
     async operation => {
       client().diary = copy(client().diary[0]!);
       backend.store().foods = copy(backend.store().foods[0]!);
@@ -390,7 +390,7 @@ describe('a long list', () => {
   );
 });
 
-it('finds a recipe that was made meanwhile', async () => {
+it('finds a new recipe after a refresh', async () => {
   client().profile.app = {navigationTabs: [{name: 'today', children: [{name: 'clientRecipes'}]}]};
   await openPicker();
   await press('My recipes');
@@ -404,7 +404,7 @@ it('finds a recipe that was made meanwhile', async () => {
   expect(await screen.findByText('Birthday soup')).toBeVisible();
 });
 
-it('offers ingredients alone for a recipe, and lets go once they are handed over', async () => {
+it('offers only ingredients for a recipe and closes after submitting them', async () => {
   await openPicker({}, 'Ingredients');
   expect(await screen.findByText('Banana')).toBeVisible();
   expect(screen.queryByText('Favorites')).toBeNull();
@@ -422,7 +422,7 @@ describe('quick add', () => {
   const getButton = (name = 'Add') => screen.findByRole('button', {name});
   beforeEach(() => onAddFood.mockReset());
 
-  it('says what is wrong with a field once it was edited', async () => {
+  it('shows an error for invalid fields after they were edited', async () => {
     await open();
     expect(await getButton()).toBeDisabled();
     expect(screen.queryByText('Required')).toBeNull();
@@ -440,7 +440,7 @@ describe('quick add', () => {
     expect(await screen.findByText('Unsaved changes')).toBeOnTheScreen();
   });
 
-  it('changes an entry, but not its name, and hands it back once', async () => {
+  it('edits an entry except for its name and returns it once', async () => {
     await open({
       defaultValues: {name: 'Soup', calories: '200', fat: undefined},
       submitButtonText: 'Save',

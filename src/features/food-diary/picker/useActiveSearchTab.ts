@@ -6,8 +6,8 @@ import {FoodSelectorSearchList_SearchDocument} from '@/api/operations/food-diary
 import {getSearchInput} from './lists/useFoodSearch';
 import type {FoodSelectorTab} from './useFoodSelectorScreenTabs';
 
-/** Whether a search has found something there. Its list asks; nothing is known until then. */
-function useHasFound(tab: FoodSelectorTab | undefined, query: string) {
+/** Undefined until the tab's list has loaded the results. */
+function useHasResults(tab: FoodSelectorTab | undefined, query: string) {
   const {data} = useQuery(
     FoodSelectorSearchList_SearchDocument,
     tab && tab.sources !== 'recents'
@@ -19,22 +19,22 @@ function useHasFound(tab: FoodSelectorTab | undefined, query: string) {
 }
 
 /**
- * Which of a search's two lists shows: the one chosen last, at first the first. Where it has found nothing, the other one
- * takes its place if that has, unless the user has chosen for this very search.
+ * Selects one of the two search tabs: the one that the user chose last, or the first. If it has no results but the other one
+ * does, the other one is selected, unless the user has chosen a tab for this search text.
  */
 export function useActiveSearchTab([first, second]: FoodSelectorTab[], query: string) {
-  const places: (string | undefined)[] = [first?.place, second?.place];
-  const found = [useHasFound(first, query), useHasFound(second, query)];
-  const [chosen, setChosen] = useState<{place?: string; query: string}>();
-  const [shown, setShown] = useState<string>();
+  const tabIds: (string | undefined)[] = [first?.id, second?.id];
+  const hasResults = [useHasResults(first, query), useHasResults(second, query)];
+  const [chosenTab, setChosenTab] = useState<{id?: string; query: string}>();
+  const [displayedId, setDisplayedId] = useState<string>();
 
-  const preferred = chosen && chosen.place === second?.place ? 1 : 0;
+  const preferred = chosenTab && chosenTab.id === second?.id ? 1 : 0;
   const other = 1 - preferred;
-  // While the answers come in, nothing moves.
-  const isKnown = found[preferred] || !found.includes(undefined);
-  let next = isKnown ? places[!found[preferred] && found[other] ? other : preferred] : shown;
-  if (chosen?.query === query) next = chosen.place;
-  if (next !== shown) setShown(next);
+  // Don't switch tabs while results are loading.
+  const isLoaded = hasResults[preferred] || !hasResults.includes(undefined);
+  let next = isLoaded ? tabIds[!hasResults[preferred] && hasResults[other] ? other : preferred] : displayedId;
+  if (chosenTab?.query === query) next = chosenTab.id;
+  if (next !== displayedId) setDisplayedId(next);
 
-  return {searchedPlace: next, chooseSearchedPlace: (place?: string) => setChosen({place, query})};
+  return {selectedSearchTab: next, selectSearchTab: (id?: string) => setChosenTab({id, query})};
 }

@@ -20,8 +20,7 @@ interface FoodListOptions {
 }
 
 /**
- * The lists to browse, and those of a search. Their elements stay the same while foods are picked and letters typed, so no
- * row is drawn again: give functions that stay the same too.
+ * The lists to browse and the lists of search results. Their elements are memoized: pass stable functions, or all rows re-render.
  */
 export function useFoodLists({onlyIngredients, query, collapseSheet, handleAddNewFood, openQuickAdd}: FoodListOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
@@ -29,15 +28,15 @@ export function useFoodLists({onlyIngredients, query, collapseSheet, handleAddNe
   const {tabs, searchTabs, tabsError, refetchTabs} = useFoodSelectorScreenTabs({hasQuery, onlyIngredients});
 
   const browseLists = useMemo(() => {
-    const matchTabToComponent = ({place, sources}: FoodSelectorTab) => {
-      const shared = {collapseSheet, handleAddNewFood: handleAddNewFood(place)};
+    const matchTabToComponent = ({id, sources}: FoodSelectorTab) => {
+      const shared = {collapseSheet, handleAddNewFood: handleAddNewFood(id)};
       if (sources === 'recents') return <FoodSelectorRecents {...shared} onlyIngredients={onlyIngredients} />;
       const emptyState = sources.includes(FoodDiaryFoodSearchInputSource.Favourites) && (
         <FoodSelectorEmptyState title={t('favourites_emtpy_title')} subtitle={t('favourites_emtpy_subtitle')} />
       );
       return <FoodSelectorSearchList {...shared} sources={sources} emptyState={emptyState} />;
     };
-    return tabs.map(tab => ({key: tab.place, title: tab.label, component: matchTabToComponent(tab)}));
+    return tabs.map(tab => ({key: tab.id, title: tab.label, component: matchTabToComponent(tab)}));
   }, [tabs, t, onlyIngredients, collapseSheet, handleAddNewFood]);
 
   const searchLists = useMemo(() => {
@@ -55,8 +54,8 @@ export function useFoodLists({onlyIngredients, query, collapseSheet, handleAddNe
       />
     );
     const shared = {collapseSheet, handleAddNewFood: handleAddNewFood('search'), query, emptyState};
-    return searchTabs.map(({label, place, sources}) => ({
-      key: place,
+    return searchTabs.map(({label, id, sources}) => ({
+      key: id,
       title: label,
       component: sources !== 'recents' && <FoodSelectorSearchList {...shared} sources={sources} />,
     }));

@@ -1,6 +1,5 @@
 import {Skeleton, XStack, YStack} from '@/ui';
 
-/** Stands for a comment, or a reply, that is being loaded. */
 export const GroupPostScreenCommentSkeleton = () => (
   <XStack px="$16" py="$12" gap="$12">
     <Skeleton circular size={36} />

@@ -12,14 +12,13 @@ import {useCommentReplies} from './useCommentReplies';
 interface GroupPostScreenCommentProps {
   comment: PostComment;
   isFlagged: boolean;
-  /** Opens the replies at once. */
+  /** Initially expands the replies. */
   showReplies: boolean;
-  /** After a long press on the comment, or on one of its replies. */
+  /** Called on a long press on the comment or one of its replies. */
   onCommentSelect: (comment: PostComment, reply?: CommentReply) => void;
   onReplyCreate: (comment: PostComment) => void;
 }
 
-/** A comment with its replies. */
 export const GroupPostScreenComment = memo(function GroupPostScreenComment({
   comment,
   isFlagged,
@@ -27,9 +26,9 @@ export const GroupPostScreenComment = memo(function GroupPostScreenComment({
   onCommentSelect,
   onReplyCreate,
 }: GroupPostScreenCommentProps) {
-  const [isOpened, setIsOpened] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   const selectReply = useLatestCallback((reply: CommentReply) => onCommentSelect(comment, reply));
-  const answer = useLatestCallback(() => onReplyCreate(comment));
+  const reply = useLatestCallback(() => onReplyCreate(comment));
   const {repliesCount} = comment;
   return (
     <>
@@ -37,14 +36,14 @@ export const GroupPostScreenComment = memo(function GroupPostScreenComment({
         comment={comment}
         isFlagged={isFlagged}
         onCommentSelect={onCommentSelect}
-        onReplyCreate={answer}
+        onReplyCreate={reply}
       />
       <Stack pl={REPLY_INDENT}>
-        {/* Where their number has failed, the replies themselves tell whether there are any. */}
-        {showReplies || isOpened || repliesCount === null ? (
+        {/* If the count failed to load, load the replies to find out. */}
+        {showReplies || isExpanded || repliesCount === null ? (
           <Replies commentId={comment.id} repliesCount={repliesCount} onSelect={selectReply} />
         ) : (
-          <PreviousRepliesButton count={repliesCount} onPress={() => setIsOpened(true)} />
+          <PreviousRepliesButton count={repliesCount} onPress={() => setIsExpanded(true)} />
         )}
       </Stack>
     </>

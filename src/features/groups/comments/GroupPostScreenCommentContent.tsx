@@ -20,7 +20,7 @@ const MARGIN = 16;
 const GAP = 12;
 const AVATAR = 36;
 const REPLY_AVATAR = 30;
-/** Replies stand below their comment's text. */
+/** Aligns replies with the text of their comment. */
 export const REPLY_INDENT = AVATAR + GAP;
 
 const timestamp: TimestampOptions = {relativeTodayAndYesterday: 'label-time', month: 'short'};
@@ -28,14 +28,13 @@ const timestamp: TimestampOptions = {relativeTodayAndYesterday: 'label-time', mo
 interface GroupPostScreenCommentContentProps<Entry> {
   comment: Entry;
   onCommentSelect: (comment: Entry) => void;
-  /** A reply can't be answered. */
+  /** Not available for replies. */
   onReplyCreate?: () => void;
-  /** Somebody has reported it. */
+  /** Someone has reported it. */
   isFlagged?: boolean;
   isReply?: boolean;
 }
 
-/** A comment, or a reply to one. A long press opens its menu. */
 function CommentContent<Entry extends PostComment | CommentReply>({
   comment,
   onCommentSelect,
@@ -58,7 +57,7 @@ function CommentContent<Entry extends PostComment | CommentReply>({
       px={MARGIN}
       py="$12"
       gap={GAP}
-      // For fingers alone, or its buttons would stand in a control.
+      // Touch only: a focusable row would contain its own buttons.
       accessible={false}
       tabIndex={-1}
       onLongPress={() => onCommentSelect(comment)}

@@ -14,10 +14,10 @@ import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestion
 import {type CommentDraft, type ReplyTarget, useCommentDraft} from './commentDraft';
 import {useSendComment} from './useSendComment';
 
-/** By then the keyboard stands. */
-const KEYBOARD_OPENS_IN_MS = 500;
-/** By then the new comment is drawn. */
-const COMMENT_SHOWS_IN_MS = 100;
+/** Wait until the keyboard is open. */
+const KEYBOARD_DELAY_MS = 500;
+/** Wait until the new comment is rendered. */
+const RENDER_DELAY_MS = 100;
 
 export type CommentField = ComponentRef<typeof MessageInput>;
 
@@ -25,16 +25,15 @@ interface GroupPostScreenCommentInputProps {
   clientGroupId: string;
   postId: string;
   draft: CommentDraft;
-  /** The one comment that the screen is about: whatever is written answers it. */
+  /** Set if the screen shows a single comment. All input is a reply to it. */
   onlyComment?: ReplyTarget;
   innerRef: Ref<CommentField>;
   scrollToEnd: () => void;
   onReplied: (commentId: string) => void;
-  /** What it would be about is gone: only what is half written still shows. */
+  /** The post or comment was deleted. Show the field only if it holds a draft. */
   isMissing?: boolean;
 }
 
-/** Where one writes a comment, or a reply, with a picture or a video. */
 export function GroupPostScreenCommentInput({
   clientGroupId,
   postId,
@@ -47,27 +46,27 @@ export function GroupPostScreenCommentInput({
 }: GroupPostScreenCommentInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tMessenger} = useMessengerTranslation();
-  const isOpen = useIsMounted();
-  const {text, media, replyingTo, setText, setMedia, kept} = useCommentDraft(draft);
+  const isMounted = useIsMounted();
+  const {text, media, replyingTo, setText, setMedia, persistedDraft} = useCommentDraft(draft);
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const field = useCombinedRefs(innerRef, inputProps.ref);
   const replyingComment = onlyComment ?? replyingTo;
   const canSend = text.trim() !== '' || media !== null;
 
   const repliesTo = replyingComment?.id;
-  const {isSending, send} = useSendComment({clientGroupId, postId, draft, kept, repliesTo});
+  const {isSending, send} = useSendComment({clientGroupId, postId, draft, persistedDraft, repliesTo});
   const submit = async () => {
-    if (!(await send({body: text.trim(), media})) || !isOpen()) return;
+    if (!(await send({body: text.trim(), media})) || !isMounted()) return;
     field.current?.blur();
     if (replyingComment) onReplied(replyingComment.id);
-    else setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
+    else setTimeout(scrollToEnd, RENDER_DELAY_MS);
   };
   const showLatest = () => {
-    // A press on "Reply" has focused the field, and brings that comment into sight.
+    // After a tap on "Reply", the screen scrolls to that comment instead.
     if (!onlyComment && !draft.record.read().replyingTo) scrollToEnd();
   };
   const stopReplying = () => {
-    draft.answer(null);
+    draft.replyTo(null);
     field.current?.blur();
   };
 
@@ -98,7 +97,7 @@ export function GroupPostScreenCommentInput({
           accessibilityLabel={t('add_comment')}
           placeholder={t('add_comment')}
           editable={!isSending}
-          onFocus={() => setTimeout(showLatest, KEYBOARD_OPENS_IN_MS)}
+          onFocus={() => setTimeout(showLatest, KEYBOARD_DELAY_MS)}
         />
         {canSend && (
           <ButtonsWrapper marginHorizontal={0}>
@@ -116,7 +115,7 @@ export function GroupPostScreenCommentInput({
 }
 
 interface ReplyBannerProps {
-  /** Empty until it is known. */
+  /** Empty while loading. */
   name: string;
   onClose: (() => void) | undefined;
 }
@@ -134,7 +133,7 @@ function ReplyBanner({name, onClose}: ReplyBannerProps) {
 }
 
 interface AddMediaButtonProps {
-  /** As for `useMediaMenu`. */
+  /** Draft key, as in `useMediaMenu`. */
   field: string;
   isDisabled: boolean;
   onSelect: (media: PickedMedia) => void;

@@ -4,7 +4,6 @@ import {useMobileTranslation} from '@/i18n';
 import {Text, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-/** Below a post that nobody has commented on. */
 export function GroupPostScreenCommentsEmpty() {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   return (

@@ -6,17 +6,17 @@ import {toDraft} from '@/shared/form';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
-const answeredSchema = z.object({id: z.string(), name: z.string()});
+const replyTargetSchema = z.object({id: z.string(), name: z.string()});
 
-/** The comment that is being answered, by its id and its author's name. */
-export type ReplyTarget = z.infer<typeof answeredSchema>;
+/** The comment being replied to. `name` is its author. */
+export type ReplyTarget = z.infer<typeof replyTargetSchema>;
 
 const draftSchema = z.object({
   text: z.string(),
   media: draftMediaSchema,
-  /** Null for a comment on the post. */
-  replyingTo: answeredSchema.nullable(),
-  /** Of the uploaded picture or video. */
+  /** Null for a new comment on the post. */
+  replyingTo: replyTargetSchema.nullable(),
+  /** Server id of the uploaded file. */
   fileId: z.string().nullable().default(null),
 });
 
@@ -32,8 +32,8 @@ const draftRecord = userRecord(
 export type CommentDraft = ReturnType<typeof openCommentDraft>;
 
 /**
- * What is being written on a post's screen. It stays until it is sent, whatever closes the screen. A notification of a comment
- * opens a screen of its own above the post: each has its own draft.
+ * The draft of a post's screen, kept until it is sent. A notification can open a single comment on top of its post, so
+ * each has its own draft.
  */
 export function openCommentDraft(postId: string, commentId = '') {
   const record = draftRecord(`${postId} ${commentId}`);
@@ -41,27 +41,26 @@ export function openCommentDraft(postId: string, commentId = '') {
   return {
     record,
     change,
-    answer: (replyingTo: ReplyTarget | null) => change({replyingTo}),
-    /** Who has pressed "Reply" and written nothing begins anew. */
-    leave: () => {
+    replyTo: (replyingTo: ReplyTarget | null) => change({replyingTo}),
+    /** Discards an empty draft, including the comment it replies to. */
+    discardIfEmpty: () => {
       const {text, media} = record.read();
       if (!text.trim() && !media) record.remove();
     },
   };
 }
 
-/** Shows a draft, and changes it. */
 export function useCommentDraft(draft: CommentDraft) {
   const {record, change} = draft;
   const [{text, media, replyingTo}] = useStoredRecord(record);
-  const {kept, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
-  // Replies are found by another query.
-  const {memory: replyMemory} = toDraft({...record, key: `${record.key}${SUBKEY_SEPARATOR}REPLY`});
+  const {persistedDraft, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
+  // Replies are searched with a different query, so they need their own pending record.
+  const {pendingCreate: replyMemory} = toDraft({...record, key: `${record.key}${SUBKEY_SEPARATOR}REPLY`});
   const comment = {
-    ...kept,
-    read: () => [kept.read(), replyingTo?.id],
+    ...persistedDraft,
+    read: () => [persistedDraft.read(), replyingTo?.id],
     clear: () => {
-      kept.clear();
+      persistedDraft.clear();
       replyMemory.remove();
     },
   };
@@ -71,11 +70,11 @@ export function useCommentDraft(draft: CommentDraft) {
     setText: (next: string) => {
       change({text: next});
       if (next.trim()) return;
-      // The same text, written again later, is a new comment.
-      kept.memory.remove();
+      // The same text entered again later is a new comment.
+      persistedDraft.pendingCreate.remove();
       replyMemory.remove();
     },
     ...file,
-    kept: {comment, reply: {...comment, memory: replyMemory}},
+    persistedDraft: {comment, reply: {...comment, memory: replyMemory}},
   };
 }

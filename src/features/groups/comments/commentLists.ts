@@ -2,24 +2,24 @@ import type {ApolloCache, ApolloClient, Reference} from '@apollo/client';
 
 import {GroupFeedScreen_CommentPreviewFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
 import {
+  UseCommentReplies_PostCommentReplyDocument as GROUP_COMMENT_REPLY,
   GroupPostScreen_PostDetailsDocument as GROUP_POST_DETAILS_QUERY,
   type GroupPostScreen_CommentReplyFragment,
   type GroupPostScreen_PostCommentFragment,
   type GroupPostScreen_PostDetailsQueryVariables,
-  UseCommentReplies_PostCommentReplyDocument as GROUP_COMMENT_REPLY,
 } from '@/api/operations/groups/GroupPostScreen.generated';
 
 export {GROUP_COMMENT_REPLY, GROUP_POST_DETAILS_QUERY};
 
 export const COMMENTS_DEFAULT_LIMIT = 6;
 export const REPLIES_DEFAULT_LIMIT = 4;
-/** As many as the feed's own query asks for. */
-const PREVIEWED_COMMENTS = 2;
+/** Must match the number in the feed's query. */
+const PREVIEWED_COMMENT_COUNT = 2;
 
 export type PostComment = GroupPostScreen_PostCommentFragment;
 export type CommentReply = GroupPostScreen_CommentReplyFragment;
 
-/** The post with its latest comments, or with one of them alone. */
+/** Variables for a post with its latest comments, or with a single one. */
 export const getPostVariables = (
   clientGroupPostId: string,
   commentId?: string,
@@ -33,7 +33,7 @@ export const getPostVariables = (
 
 export const getRepliesVariables = (id: string) => ({id, offset: 0, limit: REPLIES_DEFAULT_LIMIT});
 
-/** Shows the latest comments below the post in the group's feed, too. */
+/** Copies the latest comments to the post in the feed. */
 export function updateCommentPreview(cache: ApolloCache, postId: string) {
   const known = cache.readQuery({query: GROUP_POST_DETAILS_QUERY, variables: getPostVariables(postId)});
   const comments = known?.clientGroupPost?.comments;
@@ -42,43 +42,41 @@ export function updateCommentPreview(cache: ApolloCache, postId: string) {
     id: cache.identify({__typename: 'ClientGroupPost', id: postId}),
     fragment: GroupFeedScreen_CommentPreviewFragmentDoc,
     fragmentName: 'GroupFeedScreen_CommentPreview',
-    data: {__typename: 'ClientGroupPost', comments: comments.slice(0, PREVIEWED_COMMENTS)},
+    data: {__typename: 'ClientGroupPost', comments: comments.slice(0, PREVIEWED_COMMENT_COUNT)},
   });
 }
 
-/** Asks for the comments that the feed shows, which are a list of their own. Without a network, what is known stays. */
+/** The feed has its own list of comments per post. Errors are ignored, so the cached comments stay. */
 export const reloadCommentPreview = (client: ApolloClient, postId: string) =>
   client
     .query({
       query: GROUP_POST_DETAILS_QUERY,
-      variables: {...getPostVariables(postId), limit: PREVIEWED_COMMENTS},
+      variables: {...getPostVariables(postId), limit: PREVIEWED_COMMENT_COUNT},
       fetchPolicy: 'network-only',
     })
     .catch(() => undefined);
 
-// What isn't known stays so.
-const takeOne = (count: number | null) => (count === null ? null : Math.max(0, count - 1));
+// Null means unknown.
+const decrement = (count: number | null) => (count === null ? null : Math.max(0, count - 1));
 
-/** Takes a deleted comment out of its post's lists. */
 export function removeComment(cache: ApolloCache, postId: string, commentId: string) {
-  const gone = cache.identify({__typename: 'ClientGroupPostComment', id: commentId});
+  const deletedRef = cache.identify({__typename: 'ClientGroupPostComment', id: commentId});
   cache.modify<{comments: readonly Reference[]; commentsCount: number | null}>({
     id: cache.identify({__typename: 'ClientGroupPost', id: postId}),
     fields: {
-      comments: comments => (comments as Reference[]).filter(({__ref}) => __ref !== gone),
-      commentsCount: takeOne,
+      comments: comments => (comments as Reference[]).filter(({__ref}) => __ref !== deletedRef),
+      commentsCount: decrement,
     },
   });
 }
 
-/** Takes a deleted reply out of its comment. */
 export function removeReply(cache: ApolloCache, commentId: string, replyId: string) {
-  const gone = cache.identify({__typename: 'ClientGroupPostCommentReply', id: replyId});
+  const deletedRef = cache.identify({__typename: 'ClientGroupPostCommentReply', id: replyId});
   cache.modify<{replies: readonly Reference[]; repliesCount: number | null}>({
     id: cache.identify({__typename: 'ClientGroupPostComment', id: commentId}),
     fields: {
-      replies: replies => (replies as Reference[]).filter(({__ref}) => __ref !== gone),
-      repliesCount: takeOne,
+      replies: replies => (replies as Reference[]).filter(({__ref}) => __ref !== deletedRef),
+      repliesCount: decrement,
     },
   });
 }

@@ -1,10 +1,10 @@
 import {isNotFound} from '@/shared/errors';
 
-const namesPost = (error: unknown) => error instanceof Error && error.message.includes('Client group post not found');
+const isPostError = (error: unknown) => error instanceof Error && error.message.includes('Client group post not found');
 
-/** The server says so in its code, or in words alone. */
-export const isPostNotFound = (error: unknown) => isNotFound(error) || namesPost(error);
+/** Some errors only say so in their message, not in their code. */
+export const isPostNotFound = (error: unknown) => isNotFound(error) || isPostError(error);
 
-/** What somebody has deleted before it could be answered: a reply needs its comment, too. */
-export const getMissing = (error: unknown, isReply: boolean) =>
-  !isPostNotFound(error) ? undefined : isReply && !namesPost(error) ? 'comment' : 'post';
+/** Returns what was deleted before the user replied: the comment or the whole post. */
+export const getDeletedTarget = (error: unknown, isReply: boolean) =>
+  !isPostNotFound(error) ? undefined : isReply && !isPostError(error) ? 'comment' : 'post';

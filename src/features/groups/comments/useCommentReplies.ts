@@ -9,7 +9,7 @@ import {getRepliesVariables, GROUP_COMMENT_REPLY, REPLIES_DEFAULT_LIMIT} from '.
 
 const getTime = (createdAt: string | null | undefined) => (createdAt ? new Date(createdAt).getTime() : 0);
 
-/** A comment's latest replies, the oldest first, and those before them page by page. */
+/** The latest replies, oldest first. `loadMore` loads earlier ones. */
 export function useCommentReplies(commentId: string) {
   const query = useQuery(GROUP_COMMENT_REPLY, {variables: getRepliesVariables(commentId)});
   const pages = usePages(query, {
@@ -23,7 +23,7 @@ export function useCommentReplies(commentId: string) {
   const isLoading = query.networkStatus === NetworkStatus.loading || query.networkStatus === NetworkStatus.setVariables;
   const replies = useMemo(
     () =>
-      // More may be known from an earlier visit: the answer begins anew.
+      // The cache may hold more pages from an earlier visit. The response resets the list to one page.
       (isLoading ? items.slice(0, REPLIES_DEFAULT_LIMIT) : [...items]).sort(
         (one, other) => getTime(one.data?.createdAt) - getTime(other.data?.createdAt),
       ),
@@ -32,7 +32,7 @@ export function useCommentReplies(commentId: string) {
   return {
     replies,
     isLoading: (!query.data && query.networkStatus < NetworkStatus.ready) || pages.isLoadingMore,
-    /** The server may have fewer than it has counted. */
+    /** The server's count may be too high. */
     hasMore: !query.data || pages.hasMore,
     loadMore: () => (query.data ? pages.tryAgain() : void query.refetch().catch(() => undefined)),
   };

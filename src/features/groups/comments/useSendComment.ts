@@ -21,12 +21,12 @@ import {
   GROUP_POST_DETAILS_QUERY,
   updateCommentPreview,
 } from './commentLists';
-import {getMissing} from './isPostNotFound';
+import {getDeletedTarget} from './isPostNotFound';
 
-interface WrittenComment {
+interface NewComment {
   body: string;
   media: PickedMedia | null;
-  /** The id of the comment that it answers. Empty for one on the post. */
+  /** Id of the comment that it replies to. Empty for a comment on the post. */
   repliesTo: string;
 }
 
@@ -34,34 +34,33 @@ interface SendCommentOptions {
   clientGroupId: string;
   postId: string;
   draft: CommentDraft;
-  kept: {comment: PersistedDraft; reply: PersistedDraft};
+  persistedDraft: {comment: PersistedDraft; reply: PersistedDraft};
   repliesTo: string | undefined;
 }
 
-/** Sends a comment on a post, or a reply to one of its comments. What has failed stays in the draft. */
-export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = ''}: SendCommentOptions) {
+/** Creates a comment or reply. Failed ones stay in the draft. */
+export function useSendComment({clientGroupId, postId, draft, persistedDraft, repliesTo = ''}: SendCommentOptions) {
   const client = useApolloClient();
   const {cache} = client;
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const {upload, forget} = useUploadOnce();
+  const {upload, clearUploads} = useUploadOnce();
 
-  /** Uploads what goes with it, and counts it. */
-  const getInput = async ({body, media}: WrittenComment, action: string) => {
+  const getInput = async ({body, media}: NewComment, action: string) => {
     const file = media && (await upload(media));
     draft.change({fileId: file?.file.id ?? null});
     trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupPostScreen'});
     return {postId, body, attachmentSecrets: file ? [file.fileSecret] : undefined};
   };
-  /** The lost answer would have brought it. */
-  const showFound = () => void refetchActive(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
+  /** Loads the comment that was in the lost response. */
+  const refetchComments = () => void refetchActive(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
   const options = {
     module: 'GroupPostScreenCommentInput',
     failureTitle: (error: unknown) => {
-      const missing = getMissing(error, repliesTo !== '');
-      // The next press makes a comment of the answer.
-      if (missing === 'comment') draft.answer(null);
-      return t(missing ? `groups.${missing}_not_found` : 'common.unknown_error');
+      const deletedTarget = getDeletedTarget(error, repliesTo !== '');
+      // Submit as a comment on the post next time.
+      if (deletedTarget === 'comment') draft.replyTo(null);
+      return t(deletedTarget ? `groups.${deletedTarget}_not_found` : 'common.unknown_error');
     },
     changes: [],
     close: false,
@@ -69,8 +68,8 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
 
   const comment = useSaveItem({
     ...options,
-    draft: kept.comment,
-    create: async (written: WrittenComment) =>
+    draft: persistedDraft.comment,
+    create: async (written: NewComment) =>
       client.mutate({
         mutation: GroupPostScreenCommentInput_CreateCommentDocument,
         variables: {input: await getInput(written, 'CommentCreated'), offset: 0, limit: COMMENTS_DEFAULT_LIMIT},
@@ -82,7 +81,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     items: ({clientGroupPost}) => clientGroupPost?.comments,
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
     onSaved: (_, found) => {
-      if (found) showFound();
+      if (found) refetchComments();
       updateCommentPreview(cache, postId);
       moveToTopOfConversations(cache, clientGroupId, postId);
     },
@@ -90,15 +89,15 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
 
   const reply = useSaveItem({
     ...options,
-    draft: kept.reply,
-    create: async (written: WrittenComment) => {
+    draft: persistedDraft.reply,
+    create: async (written: NewComment) => {
       const commentId = written.repliesTo;
       const input = {...(await getInput(written, 'ReplyCreated')), masterCommentId: commentId};
       const variables = getRepliesVariables(commentId);
       const known = client.readQuery({query: GROUP_COMMENT_REPLY, variables})?.clientGroupPostComment?.replies;
       return client.mutate({
         mutation: GroupPostScreenCommentInput_CreateReplyDocument,
-        // With all that are shown.
+        // Request all visible replies.
         variables: {input, commentId, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
         update: (_, {data}) =>
           cacheUploadDimensions(
@@ -112,7 +111,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
     onSaved: (_, found) => {
-      if (found) showFound();
+      if (found) refetchComments();
       moveToTopOfConversations(cache, clientGroupId, postId);
     },
   });
@@ -120,11 +119,11 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
   const {isSaving, save} = repliesTo ? reply : comment;
   return {
     isSending: isSaving,
-    /** Gives whether it is sent. */
-    send: async (written: Omit<WrittenComment, 'repliesTo'>) => {
+    /** Returns whether it was sent. */
+    send: async (written: Omit<NewComment, 'repliesTo'>) => {
       const isSent = await save({...written, repliesTo});
-      if (isSent) forget();
-      // Whoever has failed may have answered what others have deleted.
+      if (isSent) clearUploads();
+      // The post or comment may have been deleted.
       else void refetchActive(client, [GROUP_POST_DETAILS_QUERY]);
       return isSent;
     },

@@ -10,7 +10,7 @@ interface AddAudioButtonProps {
   onSelect: (media: PickedMedia) => void;
 }
 
-/** Records a sound in a sheet. While it records, the sheet asks before it closes. */
+/** Closing the sheet while recording asks for confirmation. */
 export function AddAudioButton({isDisabled, onSelect}: AddAudioButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const [isOpen, setIsOpen] = useState(false);

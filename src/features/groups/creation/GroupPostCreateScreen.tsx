@@ -15,15 +15,14 @@ import {Button, Input, Stack, Text} from '@/ui';
 
 import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
 import {AddAudioButton} from './AddAudioButton';
-import {ChosenMedia} from './ChosenMedia';
 import {openPostDraft, usePostDraft} from './postDraft';
+import {SelectedMedia} from './SelectedMedia';
 import {usePublishPost} from './usePublishPost';
 
 const BODY_LIMIT = 1000;
-/** On a small phone the members to mention must find room above the keyboard too. */
+/** On small phones, leave space for the mention suggestions above the keyboard. */
 const FIELD_HEIGHT = Math.min(160, 0.19 * WINDOW_HEIGHT);
 
-/** Writes a post for the group, with mentions of its members and a picture, a video or, for a coach, a sound. */
 export function GroupPostCreateScreen() {
   const {clientGroupId, onPostCreated} = useParams('GroupPostCreateScreen');
   const navigation = useNavigation();
@@ -32,13 +31,13 @@ export function GroupPostCreateScreen() {
   const {isCoach} = useUser();
   const {trackEvent} = useAnalyticsTracker();
   const draft = useConst(() => openPostDraft(clientGroupId));
-  const {text, media, setText, setMedia, kept} = usePostDraft(draft);
+  const {text, media, setText, setMedia, persistedDraft} = usePostDraft(draft);
   const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true, field: draft.record.key});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const {isPublishing, publish, discard} = usePublishPost({
     clientGroupId,
     draft,
-    kept,
+    persistedDraft,
     close: () => {
       navigation.goBack();
       onPostCreated?.();
@@ -92,7 +91,7 @@ export function GroupPostCreateScreen() {
           style={styles.suggestions}
         />
         {media ? (
-          <ChosenMedia media={media} isBusy={isPublishing} onRemove={() => setMedia(null)} />
+          <SelectedMedia media={media} isBusy={isPublishing} onRemove={() => setMedia(null)} />
         ) : (
           <>
             <Button

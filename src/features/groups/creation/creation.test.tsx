@@ -46,7 +46,7 @@ async function openCreation(account?: string, backend = createDemoBackend()) {
 const field = () => screen.getByLabelText('Write here...');
 const create = () => press('Create post');
 
-/** The post is stored, but its answer is lost, and nobody can look for it. */
+/** Saves the post, but loses the response and fails the check for it. */
 async function createAndLoseResponse({
   backend,
   posts,
@@ -68,7 +68,7 @@ async function pickPhoto() {
   await screen.findByRole('button', {name: 'Delete'});
 }
 
-it('mentions a member, and keeps all when the upload fails', async () => {
+it('keeps the post with its mention and photo if the upload fails', async () => {
   const {posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'Look, @ida');
   await press(/Ida Novak/);
@@ -105,7 +105,7 @@ describe('leaving while the post is being published', () => {
   it.each([
     ['the response arrives', {}],
     ['the response is lost', {status: 0}],
-  ])('finishes it and closes the reopened form when %s', async (_, fault) => {
+  ])('publishes the post and closes the reopened form if %s', async (_, fault) => {
     const {posts, before, onPostCreated} = await publishAndLeave(fault);
     reopen();
     expect(field().props.value).toBe('Once');
@@ -124,7 +124,7 @@ describe('leaving while the post is being published', () => {
     expect(onPostCreated).not.toHaveBeenCalled();
   });
 
-  it('keeps the draft if it is refused', async () => {
+  it('keeps the draft if the server rejects the post', async () => {
     const {posts, before} = await publishAndLeave({message: 'refused'});
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     reopen();
@@ -135,7 +135,7 @@ describe('leaving while the post is being published', () => {
   });
 });
 
-it('says that the phone has cleared a draft’s picture away', async () => {
+it('shows that the phone has deleted a draft’s photo', async () => {
   const {backend} = await openCreation();
   fireEvent.changeText(field(), 'What a hill');
   await pickPhoto();
@@ -147,7 +147,7 @@ it('says that the phone has cleared a draft’s picture away', async () => {
   expect(field().props.value).toBe('What a hill');
 });
 
-it('keeps a half-written post through the app’s end, and forgets one that has arrived or was discarded', async () => {
+it('restores the draft after a restart, unless it was published or discarded', async () => {
   const first = await openCreation();
   const {backend, posts, before} = first;
   fireEvent.changeText(field(), 'Half a post');
@@ -172,7 +172,7 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   expect(field().props.value).toBe('');
 });
 
-it('closes the form and dismisses the error once it finds the post on the server, and publishes the next one beside it', async () => {
+it('closes the form once the post is found on the server, and publishes the next one separately', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'First');
   await createAndLoseResponse({backend, posts});
@@ -188,7 +188,7 @@ it('closes the form and dismisses the error once it finds the post on the server
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
 });
 
-it('leaves a discarded post alone that nobody could take back at once: others may have commented on it', async () => {
+it('keeps a discarded post if the check for it failed, as others may have commented', async () => {
   const {backend, posts, before} = await openCreation();
   fireEvent.changeText(field(), 'First');
   await createAndLoseResponse({backend, posts});
@@ -204,7 +204,7 @@ it('leaves a discarded post alone that nobody could take back at once: others ma
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
 });
 
-it('stores a post once when the answer was lost, and what was changed since in its place', async () => {
+it('replaces the post instead of publishing it twice after a lost response', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'Once');
   await createAndLoseResponse({backend, posts});
@@ -246,7 +246,7 @@ it.each([
   ['   ', '0 / 1000', false],
   ['x'.repeat(1000), '1000 / 1000', true],
   ['x'.repeat(1001), '1001 / 1000', false],
-])('counts %#', async (text, counter, canCreate) => {
+])('counts the characters and limits the length (case %#)', async (text, counter, canCreate) => {
   await openCreation();
   fireEvent.changeText(field(), text);
   expect(screen.getByText(counter)).toBeOnTheScreen();
@@ -255,7 +255,7 @@ it.each([
   );
 });
 
-it('offers a sound to coaches alone', async () => {
+it('offers audio notes only to coaches', async () => {
   await openCreation();
   expect(screen.queryByRole('button', {name: 'Add audio note'})).toBeNull();
   screen.unmount();

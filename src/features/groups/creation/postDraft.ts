@@ -8,11 +8,11 @@ import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 const draftSchema = z.object({
   text: z.string(),
   media: draftMediaSchema,
-  /** Of what was uploaded, by its local address. */
+  /** Server ids of uploaded files, by local URL. */
   fileIds: z.record(z.string(), z.string()),
 });
 
-/** What is being written for a group. It outlives the app's end: phones close an app while its camera is open. */
+/** Persisted because Android may kill the app while its camera is open. */
 const draftRecord = userRecord(
   'GROUP_POST',
   draftSchema,
@@ -30,8 +30,8 @@ export function openPostDraft(clientGroupId: string) {
     record,
     change,
     getFileId: (uri: string | undefined) => (uri && record.read().fileIds[uri]) || null,
-    noteFile: (uri: string, id: string) => change({fileIds: {...record.read().fileIds, [uri]: id}}),
-    /** What was sent stays known: a discarded post may have arrived. */
+    saveFileId: (uri: string, id: string) => change({fileIds: {...record.read().fileIds, [uri]: id}}),
+    /** Keep the uploaded file ids: the discarded post may have been saved. */
     discard: () => change({text: '', media: null}),
   };
 }

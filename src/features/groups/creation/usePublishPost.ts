@@ -23,7 +23,7 @@ import {
 import {cacheUploadDimensions, isOwnEntry} from '../writing/ownEntry';
 import type {PostDraft} from './postDraft';
 
-interface WrittenPost {
+interface NewPost {
   body: string;
   media: PickedMedia | null;
 }
@@ -31,32 +31,32 @@ interface WrittenPost {
 interface PublishOptions {
   clientGroupId: string;
   draft: PostDraft;
-  kept: PersistedDraft;
+  persistedDraft: PersistedDraft;
   close: () => void;
 }
 
-/** Uploads a post's picture, video or sound, once, and puts the post into the group. */
-export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptions) {
+/** Uploads the attachment and creates the post. */
+export function usePublishPost({clientGroupId, draft, persistedDraft, close}: PublishOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const replacedId = useRef<string>(undefined);
-  const {upload, forget} = useUploadOnce();
-  /** Keeps a post that has comments: they would be deleted with it. Resolves to whether it was removed. */
+  const {upload, clearUploads} = useUploadOnce();
+  /** Keeps the post if it has comments, as they would be deleted too. Returns whether it was removed. */
   const removeUncommented = async (id: string) => {
     const {clientGroupPost} = await queryUncached(client, GROUP_POST_DETAILS_QUERY, getPostVariables(id));
     if (clientGroupPost?.commentsCount !== 0) return false;
     await client.mutate({
       mutation: GroupPostScreen_Delete_PostDocument,
       variables: {id},
-      // The feed may have loaded it in the meantime.
+      // The feed may have loaded it meanwhile.
       update: cache => removePostFromFeeds(cache, clientGroupId, id),
     });
     return true;
   };
 
-  const create = async ({body, media}: WrittenPost) => {
+  const create = async ({body, media}: NewPost) => {
     const file = media && (await upload(media));
-    if (file) draft.noteFile(media.uri, file.file.id);
+    if (file) draft.saveFileId(media.uri, file.file.id);
     return client.mutate({
       mutation: GroupPostCreateScreen_CreatePostDocument,
       variables: {input: {clientGroupId, body, attachmentSecrets: file ? [file.fileSecret] : undefined}},
@@ -69,13 +69,13 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
     });
   };
 
-  const newPost: ItemCreation<WrittenPost, PostsQuery, PostsVariables, FeedPost> = {
+  const newPost: ItemCreation<NewPost, PostsQuery, PostsVariables, FeedPost> = {
     create,
-    // A post can't be edited, only replaced.
+    // Posts can't be edited, only replaced.
     update: async (id, post) => {
       if (!(await removeUncommented(id))) return undefined;
       replacedId.current = id;
-      forget();
+      clearUploads();
       return create(post);
     },
     query: GROUP_FEED_QUERY,
@@ -87,7 +87,7 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
     module: 'GroupPostCreateScreen',
     failureTitle: t('unknown_error'),
     changes: [],
-    draft: kept,
+    draft: persistedDraft,
     close,
     ...newPost,
     onSaved: (_, found) => {
@@ -98,12 +98,12 @@ export function usePublishPost({clientGroupId, draft, kept, close}: PublishOptio
   return {
     isPublishing: isSaving,
     publish: save,
-    /** An earlier attempt may have stored the post although its response was lost. */
+    /** Also removes the post from the server if an earlier attempt saved it but lost the response. */
     discard: async () => {
-      const sending = kept.memory.read();
+      const sending = persistedDraft.pendingCreate.read();
       draft.discard();
-      // The next post must not replace this one.
-      kept.memory.remove();
+      // Otherwise the next post would replace this one.
+      persistedDraft.pendingCreate.remove();
       try {
         const found = sending && (await findCreated(client, sending, newPost));
         if (found) await removeUncommented(found.id);

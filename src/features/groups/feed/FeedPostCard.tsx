@@ -17,7 +17,6 @@ interface FeedPostCardProps {
   onLongPress: (post: FeedPost) => void;
 }
 
-/** A post of the feed, with a look at its latest comments. */
 export const FeedPostCard = memo(function FeedPostCard({
   post,
   clientGroupId,
@@ -27,7 +26,7 @@ export const FeedPostCard = memo(function FeedPostCard({
   onLongPress,
 }: FeedPostCardProps) {
   return (
-    // For fingers alone, or its buttons would stand in a control. The one for comments opens the post too.
+    // Touch only: a focusable card would contain its own buttons. The comment button also opens the post.
     <Stack
       testID="GroupPost"
       accessible={false}
@@ -43,21 +42,20 @@ export const FeedPostCard = memo(function FeedPostCard({
   );
 });
 
-/** How many comments the preview holds. */
-const PREVIEWED = 2;
+const PREVIEWED_COMMENT_COUNT = 2;
 
 function CommentPreview({post: {comments, commentsCount}}: {post: FeedPost}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
-  // The count may have failed alone.
+  // The count can fail to load on its own.
   if (!commentsCount && !comments?.length) return null;
   return (
     <YStack px="$16" pb="$16" gap="$4">
-      {(commentsCount ?? 0) > PREVIEWED && (
+      {(commentsCount ?? 0) > PREVIEWED_COMMENT_COUNT && (
         <Text variant="subtitle2" fontWeight="$medium">
           {t('view_previous_comments')}
         </Text>
       )}
-      {/* They come newest first. */}
+      {/* Newest first. */}
       {comments?.toReversed().map(({id, data}) => (
         <Text key={id} variant="subtitle2" numberOfLines={1}>
           <Text variant="subtitle2" fontWeight="$medium">

@@ -15,16 +15,15 @@ import type {FeedPost} from './feedLists';
 import {GroupFeedScreenTab} from './GroupFeedScreenTab';
 import {useGroupViewed} from './useGroupViewed';
 
-/** What the members of a group share. */
 export function GroupFeedScreen() {
   const {clientGroupId} = useParams('GroupFeedScreen');
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {resetNewPostsCount, resetPostsWithNewActivitiesCount} = useGroupViewed(clientGroupId);
-  const news = useNews(clientGroupId);
+  const newContent = useNewContent(clientGroupId);
   const [index, setIndex] = useState(0);
-  // Both pages are drawn from the start: what nobody has opened isn't asked for.
+  // The tab view mounts both pages. Don't load the second one until it is opened.
   const [hasOpenedConversations, setHasOpenedConversations] = useState(false);
   if (index === 1 && !hasOpenedConversations) setHasOpenedConversations(true);
   const posts = useRef<FlashListRef<FeedPost>>(null);
@@ -53,7 +52,7 @@ export function GroupFeedScreen() {
       onPostCreated: () => {
         setIndex(0);
         conversations.current?.scrollToTop();
-        // The pinned post stands above the new one, and may fill the screen.
+        // Scroll past the pinned post, which can fill the screen.
         const newest = posts.current?.props.data?.findIndex(({pinnedAt}) => !pinnedAt) ?? 0;
         void posts.current?.scrollToIndex({index: Math.max(0, newest), animated: true});
       },
@@ -65,17 +64,17 @@ export function GroupFeedScreen() {
       {
         key: 'posts',
         title: t('posts'),
-        hasNewContent: news.hasPosts,
+        hasNewContent: newContent.hasPosts,
         component: <GroupFeedScreenTab ref={posts} isParticipatingFilterOn={false} />,
       },
       {
         key: 'yourConversations',
         title: t('your_conversations'),
-        hasNewContent: news.hasActivities,
+        hasNewContent: newContent.hasActivities,
         component: hasOpenedConversations && <GroupFeedScreenTab ref={conversations} isParticipatingFilterOn />,
       },
     ],
-    [t, news, hasOpenedConversations],
+    [t, newContent, hasOpenedConversations],
   );
   return (
     <Stack f={1} bg="$surfacePrimary">
@@ -86,8 +85,10 @@ export function GroupFeedScreen() {
   );
 }
 
-/** What is new since the last visit, as the list of groups knows it. It stays marked while the feed is open. */
-function useNews(clientGroupId: string) {
+/**
+ * New content since the last visit, from the cached group list. Read once, so the badges stay while the feed is open.
+ */
+function useNewContent(clientGroupId: string) {
   const {cache} = useApolloClient();
   return useConst(() => {
     const group = cache.readQuery({query: GroupFeedScreen_CountsDocument, variables: {clientGroupId}})?.clientGroup;

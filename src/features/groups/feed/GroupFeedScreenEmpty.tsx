@@ -4,7 +4,6 @@ import {useMobileTranslation} from '@/i18n';
 import {Text, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-/** What a tab says while it has no posts. */
 export function GroupFeedScreenEmpty({isParticipatingFilterOn}: {isParticipatingFilterOn: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   return (

@@ -29,21 +29,20 @@ import {GroupFeedSkeleton} from './GroupFeedSkeleton';
 import {useGroupViewed} from './useGroupViewed';
 import {usePostPin} from './usePostPin';
 
-const MAX_REFRESHED = 4 * FEED_POSTS_DEFAULT_LIMIT;
+const MAX_REFETCHED_POSTS = 4 * FEED_POSTS_DEFAULT_LIMIT;
 
 interface GroupFeedScreenTabProps {
   ref?: Ref<FlashListRef<FeedPost>>;
-  /** Only what the user takes part in, the latest activity first. */
+  /** Only posts that the user participates in, by latest activity. */
   isParticipatingFilterOn: boolean;
 }
 
-/** One of the group's two lists of posts. */
 export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScreenTabProps) {
   const {clientGroupId} = useParams('GroupFeedScreen');
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {markGroupAsViewed} = useGroupViewed(clientGroupId);
-  const [chosenPost, setChosenPost] = useState<FeedPost | null>(null);
+  const [selectedPost, setSelectedPost] = useState<FeedPost | null>(null);
 
   const variables = useMemo(
     () => getFeedVariables(clientGroupId, isParticipatingFilterOn),
@@ -56,11 +55,11 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
     pageSize: FEED_POSTS_DEFAULT_LIMIT,
     first: limit => ({limit}),
   });
-  // Who has scrolled far keeps what they have.
+  // Refetching would drop the later pages of a long list.
   const refresh = () => {
-    if (pages.items.length <= MAX_REFRESHED) pages.reload();
+    if (pages.items.length <= MAX_REFETCHED_POSTS) pages.reload();
   };
-  useRefreshOnReturn(refresh, {onlyOfApp: true});
+  useRefreshOnReturn(refresh, {onlyFromBackground: true});
   const pinnedPost = query.data?.clientGroup?.pinnedPost;
   const posts = useMemo(
     () => (isParticipatingFilterOn ? pages.items : withPinnedFirst(pages.items, pinnedPost)),
@@ -104,11 +103,11 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
                 isPinned={item.id === pinnedPost?.id}
                 onPress={openPost}
                 onCommentPress={writeComment}
-                onLongPress={setChosenPost}
+                onLongPress={setSelectedPost}
               />
             )}
             extraData={pinnedPost?.id}
-            // Far enough for pictures to have their shape before they come into sight.
+            // Lets images load and get their size before they are visible.
             drawDistance={WINDOW_HEIGHT}
             refreshing={query.networkStatus === NetworkStatus.refetch}
             onRefresh={() => void query.refetch().catch(() => undefined)}
@@ -124,7 +123,7 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
           />
         )}
       </QueryContent>
-      <PostMenu post={chosenPost} pinnedPostId={pinnedPost?.id} onClose={() => setChosenPost(null)} />
+      <PostMenu post={selectedPost} pinnedPostId={pinnedPost?.id} onClose={() => setSelectedPost(null)} />
     </>
   );
 }
@@ -135,7 +134,6 @@ interface PostMenuProps {
   onClose: () => void;
 }
 
-/** What a long press on a post offers. */
 function PostMenu({post, pinnedPostId, onClose}: PostMenuProps) {
   const {clientGroupId} = useParams('GroupFeedScreen');
   const {t} = useMobileTranslation({keyPrefix: 'groups'});

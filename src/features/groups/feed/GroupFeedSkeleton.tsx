@@ -4,17 +4,16 @@ import {Stack, YStack} from '@/ui';
 
 import {PostContentSkeleton} from '../post-card';
 
-/** Of one post without a picture. The end of the list keeps it free, so that nothing moves when a page is asked for. */
+/** Height of a post without an image. Always reserved at the end of the list to avoid layout shifts. */
 const POST_HEIGHT = 168;
 
 interface GroupFeedSkeletonProps {
-  /** The first page. */
+  /** The first page is loading. */
   loading?: boolean;
-  /** Another one. */
+  /** The next page is loading. */
   fetchingMore?: boolean;
 }
 
-/** Stands for the posts that are on their way. */
 export function GroupFeedSkeleton({loading = false, fetchingMore = false}: GroupFeedSkeletonProps) {
   const {bottom} = useSafeAreaInsets();
   if (!loading && !fetchingMore) return <Stack height={POST_HEIGHT + bottom} />;

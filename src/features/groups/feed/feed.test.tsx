@@ -6,6 +6,7 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
+import {type FeedPost, withPinnedFirst} from './feedLists';
 import {GroupFeedScreen} from './GroupFeedScreen';
 
 afterEach(() => jest.useRealTimers());
@@ -19,11 +20,11 @@ const LATEST = /^Sunrise run/;
 
 interface Options {
   account?: string;
-  /** The group has no other posts. */
+  /** Removes all other posts. */
   only?: RegExp;
-  /** When the latest comment was written. */
+  /** Time of the latest comment. */
   newest?: string;
-  /** A field of each post that fails alone. */
+  /** A field that fails to load for every post. */
   failed?: string;
   backend?: DemoBackend;
 }
@@ -42,28 +43,33 @@ async function openFeed({account, only, newest, failed, backend = createDemoBack
   return {backend, group: group!};
 }
 
-const cardOf = async (text: RegExp) => {
+const findCard = async (text: RegExp) => {
   await screen.findByText(text);
   return within(screen.getAllByTestId('GroupPost').find(card => within(card).queryByText(text))!);
 };
 
-it('shows the pinned post once, on top, and under a post its latest comments', async () => {
+it('lists the pinned post only once if it is among the latest', () => {
+  const [latest, pinned] = [{id: 'latest'}, {id: 'pinned'}] as FeedPost[];
+  expect(withPinnedFirst([latest!, pinned!], pinned)).toEqual([pinned, latest]);
+});
+
+it('shows the pinned post once, at the top, and the latest comments of each post', async () => {
   await openFeed();
   expect(await screen.findAllByText(PINNED)).toHaveLength(1);
   expect(within(screen.getAllByTestId('GroupPost')[0]!).getByText('Pinned')).toBeOnTheScreen();
-  const talked = await cardOf(/^Week three of the plan/);
-  expect(talked.getByText('View previous comments')).toBeOnTheScreen();
-  expect(talked.getAllByText(/So never|We believe you/).map(({props}) => String(props.children[2]))).toEqual([
+  const commented = await findCard(/^Week three of the plan/);
+  expect(commented.getByText('View previous comments')).toBeOnTheScreen();
+  expect(commented.getAllByText(/So never|We believe you/).map(({props}) => String(props.children[2]))).toEqual([
     'So never.',
     'We believe you anyway.',
   ]);
-  expect((await cardOf(LATEST)).queryByText('View previous comments')).toBeNull();
+  expect((await findCard(LATEST)).queryByText('View previous comments')).toBeNull();
 });
 
-it('gives a high five at once, takes it back when the server refuses, and says nothing', async () => {
+it('adds a high five immediately, and reverts it silently if the request fails', async () => {
   const {backend, group} = await openFeed();
   const latest = group.posts.find(({body}) => LATEST.test(body))!;
-  const card = await cardOf(LATEST);
+  const card = await findCard(LATEST);
   await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
   expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
   await waitFor(() => expect(latest.highFives).toHaveLength(4));
@@ -77,12 +83,12 @@ it('gives a high five at once, takes it back when the server refuses, and says n
 });
 
 it.each(['data.reactions', 'reactions.count'])(
-  'counts no high fives where "%s" has failed, and still gives one',
+  'shows no count if "%s" fails to load, but can still add a high five',
   async failed => {
     jest.spyOn(console, 'warn').mockImplementation();
     const {group} = await openFeed({failed});
     const latest = group.posts.find(({body}) => LATEST.test(body))!;
-    const card = await cardOf(LATEST);
+    const card = await findCard(LATEST);
     await userEvent.press(card.getByRole('button', {name: 'High fives'}));
     expect(card.getByRole('button', {name: 'You gave a high five'})).toBeOnTheScreen();
     expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
@@ -90,16 +96,16 @@ it.each(['data.reactions', 'reactions.count'])(
   },
 );
 
-it('shows the latest comments of a post also where their number has failed', async () => {
+it('shows the latest comments of a post even if their count fails to load', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   await openFeed({failed: 'commentsCount'});
-  expect((await cardOf(/^Week three of the plan/)).getByText(/So never/)).toBeOnTheScreen();
+  expect((await findCard(/^Week three of the plan/)).getByText(/So never/)).toBeOnTheScreen();
 });
 
-it('lets the last press on a high five count, though the one before is repeated', async () => {
+it('applies the last tap on a high five even if an earlier request is retried', async () => {
   const {backend, group} = await openFeed();
   const latest = group.posts.find(({body}) => LATEST.test(body))!;
-  const card = await cardOf(LATEST);
+  const card = await findCard(LATEST);
   backend.faults.add({match: 'GroupPostReaction_ReactOnPost', status: 0, times: 1});
   await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
   await waitFor(() => expect(backend.faults.list).toEqual([]));
@@ -109,23 +115,23 @@ it('lets the last press on a high five count, though the one before is repeated'
   expect(card.getByRole('button', {name: '3 high fives'})).toBeOnTheScreen();
 });
 
-it('loses a post that others have deleted, once a high five for it tells so', async () => {
+it('removes a deleted post from the feed when reacting to it fails', async () => {
   const {group} = await openFeed();
-  const card = await cardOf(LATEST);
+  const card = await findCard(LATEST);
   group.posts = group.posts.filter(({body}) => !LATEST.test(body));
   await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
   await waitFor(() => expect(screen.queryByText(LATEST)).toBeNull());
   expect(screen.getByText(PINNED)).toBeOnTheScreen();
 });
 
-it('marks all that it shows as seen, also on a phone that is slow', async () => {
+it('marks all visible posts as seen if the device clock is behind', async () => {
   const written = new Date(Date.now() + 600_000).toISOString();
   const {backend, group} = await openFeed({newest: written});
   const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
   await waitFor(() => expect(group.viewedAt[me.id]).toBe(written));
 });
 
-it('marks nothing as seen that is yet to come, also on a phone that is ahead', async () => {
+it('doesn’t mark future posts as seen if the device clock is ahead', async () => {
   const now = Date.now();
   setClock(now + 600_000);
   const backend = createDemoBackend();
@@ -141,12 +147,12 @@ it('marks nothing as seen that is yet to come, also on a phone that is ahead', a
   expect(new Date(group.viewedAt[me.id]!).getTime()).toBeLessThan(now + 60_000);
 });
 
-it('leads a coach from an author and from a mention to the conversation with them', async () => {
+it('opens the chat with an author or a mentioned member for coaches', async () => {
   const {group} = await openFeed({account: 'coach@demo.test', only: /sleep better/});
   const ida = group.members[2];
   const opened = (profileId: string | null | undefined) =>
     screen.findByText(`ChatConversationScreen ${JSON.stringify({profileId})}`);
-  await userEvent.press((await cardOf(/sleep better/)).getAllByText('Ida Novak')[0]!);
+  await userEvent.press((await findCard(/sleep better/)).getAllByText('Ida Novak')[0]!);
   expect(await opened(ida?.profileId)).toBeOnTheScreen();
   act(() => navigationRef.goBack());
   await userEvent.press(screen.getByText(group.posts[0]!.author.name!));
@@ -157,23 +163,23 @@ it.each([
   ['client@demo.test', PINNED, ['Copy']],
   ['coach@demo.test', PINNED, ['Copy', 'Unpin post']],
   ['coach@demo.test', LATEST, ['Copy', 'Pin post']],
-])('offers %s on a long press on %s: %j', async (account, text, expected) => {
+])('on a long press, %s can use these actions for %s: %j', async (account, text, expected) => {
   await openFeed({account});
   await userEvent.longPress(await screen.findByText(text));
   await screen.findByRole('button', {name: 'Copy'});
   expect(['Copy', 'Pin post', 'Unpin post'].filter(name => screen.queryByRole('button', {name}))).toEqual(expected);
 });
 
-it('shows at once which post the coach has pinned in place of another', async () => {
+it('moves the "Pinned" badge immediately when the coach pins another post', async () => {
   await openFeed({account: 'coach@demo.test'});
   await userEvent.longPress(await screen.findByText(LATEST));
   await press('Pin post');
   await press('Confirm');
-  expect(await (await cardOf(LATEST)).findByText('Pinned')).toBeOnTheScreen();
+  expect(await (await findCard(LATEST)).findByText('Pinned')).toBeOnTheScreen();
   expect(screen.getAllByText('Pinned')).toHaveLength(1);
 });
 
-it('asks for the conversations when they are opened, and says what will stand there', async () => {
+it('loads the conversations when their tab is opened, and shows an empty state', async () => {
   await openFeed({only: /^nothing$/});
   expect(await screen.findByText('No posts yet')).toBeOnTheScreen();
   expect(screen.queryByText('Follow your posts')).toBeNull();
@@ -181,7 +187,7 @@ it('asks for the conversations when they are opened, and says what will stand th
   expect(await screen.findByText('Follow your posts')).toBeOnTheScreen();
 });
 
-it('offers to try again when nothing could be loaded', async () => {
+it('shows a retry button if the feed fails to load', async () => {
   const backend = createDemoBackend();
   const [group] = backend.store().groups;
   backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});

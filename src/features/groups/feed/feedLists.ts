@@ -16,7 +16,7 @@ export const FEED_POSTS_DEFAULT_LIMIT = 15;
 type FeedGroup = NonNullable<GroupFeedScreen_ListPostsQuery['clientGroup']>;
 export type FeedPost = NonNullable<FeedGroup['posts']>[number];
 
-/** The first page of one of the group's two lists: all posts, or those that the user takes part in. */
+/** Variables for the first page of all posts, or of those that the user participates in. */
 export const getFeedVariables = (
   clientGroupId: string,
   isParticipating = false,
@@ -24,19 +24,18 @@ export const getFeedVariables = (
   clientGroupId,
   offset: 0,
   limit: FEED_POSTS_DEFAULT_LIMIT,
-  // An argument that is given as null makes another list in the cache.
+  // Omit the arguments: passing null would create a separate list in the cache.
   ...(isParticipating && {
     orderBy: ClientGroupPostsOrderBy.LatestComment,
     filter: ClientGroupPostsFilter.Participating,
   }),
 });
 
-/** Puts the pinned post on top. */
 export function withPinnedFirst(posts: readonly FeedPost[], pinned: FeedPost | null | undefined) {
   return pinned ? [pinned, ...posts.filter(({id}) => id !== pinned.id)] : posts;
 }
 
-/** When the latest of what the posts show was written, by the server's clock. */
+/** Returns the server time of the latest post or comment. */
 export function getNewestTime(posts: readonly FeedPost[]) {
   const times = posts.flatMap(({data, comments}) => [
     data?.createdAt,
@@ -51,7 +50,7 @@ export function getNewestTime(posts: readonly FeedPost[]) {
 const groupRecord = (clientGroupId: string) => `ClientGroup:${clientGroupId}`;
 const postRecord = (postId: string) => `ClientGroupPost:${postId}`;
 
-/** A new post stands first in each of the group's lists that were loaded. */
+/** Adds a new post to the top of all cached lists of the group. */
 export function addPostToFeeds(
   cache: ApolloCache,
   clientGroupId: string,
@@ -76,7 +75,7 @@ export function addPostToFeeds(
   });
 }
 
-/** Whoever writes below a post takes part in it, and it is the latest of what they take part in. */
+/** Commenting makes the user a participant, and the post the latest of their conversations. */
 export function moveToTopOfConversations(cache: ApolloCache, clientGroupId: string, postId: string) {
   const id = postRecord(postId);
   cache.modify<{posts: readonly Reference[]}>({
@@ -90,7 +89,7 @@ export function moveToTopOfConversations(cache: ApolloCache, clientGroupId: stri
   });
 }
 
-/** Takes a deleted post out of the group's lists, and down from their top. What else was loaded stays. */
+/** Removes a deleted post without refetching the lists. */
 export function removePostFromFeeds(cache: ApolloCache, clientGroupId: string, postId: string) {
   const id = postRecord(postId);
   cache.modify<{posts: readonly Reference[]; pinnedPost: Reference | null}>({

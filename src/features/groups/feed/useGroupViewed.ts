@@ -10,18 +10,18 @@ import {
 import {GroupListScreen_GroupFragmentDoc} from '@/api/operations/groups/GroupList.generated';
 import {getServerTime} from '@/core/graphql/serverClock';
 
-/** Tells the server that the user has seen the group, and takes the marks of what is new away. */
 export function useGroupViewed(clientGroupId: string) {
   const client = useApolloClient();
   return useMemo(() => {
     const id = client.cache.identify({__typename: 'ClientGroup', id: clientGroupId});
     return {
-      /** `shownUpTo`: when the newest of what is shown was written. */
-      markGroupAsViewed: (shownUpTo?: string) => {
-        // By the server's clock, or posts to come would count as seen. It is known to the second, and what is shown is never new.
-        // The feed shows no replies: the list of groups knows of them.
+      /** `newestVisibleAt` is the time of the newest visible post or comment. */
+      markGroupAsViewed: (newestVisibleAt?: string) => {
+        // Use server time, or posts created after this would count as seen. It only has a precision of seconds, so take
+        // at least the time of the newest visible entry. The feed contains no replies, but `lastActivityAt` includes
+        // them.
         const group = client.cache.readFragment({id, fragment: GroupListScreen_GroupFragmentDoc});
-        const viewedAt = max([getServerTime(), shownUpTo ?? 0, group?.lastActivityAt ?? 0]).toISOString();
+        const viewedAt = max([getServerTime(), newestVisibleAt ?? 0, group?.lastActivityAt ?? 0]).toISOString();
         client
           .mutate({
             mutation: UseGroupViewed_GroupMarkAsViewedDocument,

@@ -11,7 +11,7 @@ import {usePostPin} from './usePostPin';
 
 beforeEach(() => void jest.spyOn(console, 'warn').mockImplementation());
 
-/** The latest post, and the one that is pinned in the sample data. */
+/** Renders the latest post and the pinned one. */
 async function showTwoPosts() {
   const backend = createDemoBackend();
   const [group] = backend.store().groups;
@@ -33,7 +33,7 @@ async function showTwoPosts() {
   return {backend, getPinned: () => posts.map(({pinnedAt}) => Boolean(pinnedAt))};
 }
 
-it('asks before it replaces a pin, and the old post is free wherever it is shown', async () => {
+it('asks before replacing the pinned post, and updates both posts', async () => {
   const {getPinned} = await showTwoPosts();
   await press('Pin new');
   await press('Cancel');
@@ -46,7 +46,7 @@ it('asks before it replaces a pin, and the old post is free wherever it is shown
   expect(getPinned()).toEqual([true, false]);
 });
 
-it('replaces nothing when it can’t learn what is pinned, and believes no lost answer', async () => {
+it('pins nothing if the current pin fails to load, and unpins despite a lost response', async () => {
   const {backend, getPinned} = await showTwoPosts();
   backend.faults.add({match: 'usePinPost_PinnedPost', message: 'broken', times: 1});
   await press('Pin new');

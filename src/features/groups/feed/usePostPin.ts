@@ -12,7 +12,7 @@ import {useConfirmationDialog} from '@/shared/confirmation';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
-/** Pins a post to the top of its group, and takes it down. Neither ever fails: both tell what has happened. */
+/** Pins and unpins posts. Both functions show the result and never throw. */
 export function usePostPin(clientGroupId: string) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
@@ -20,9 +20,9 @@ export function usePostPin(clientGroupId: string) {
   const {save} = useSave({module: 'usePostPin', failureTitle: t('common.unknown_error')});
 
   const loadPinnedId = async () => {
-    const answer = await queryUncached(client, UsePinPost_PinnedPostDocument, {clientGroupId});
-    if (!answer?.clientGroup) throw new Error('The server says nothing about the pinned post');
-    return answer.clientGroup.pinnedPost?.id ?? null;
+    const response = await queryUncached(client, UsePinPost_PinnedPostDocument, {clientGroupId});
+    if (!response?.clientGroup) throw new Error('The response has no pinned post');
+    return response.clientGroup.pinnedPost?.id ?? null;
   };
 
   const pinNow = async (postId: string, replacedId: string | null) => {
@@ -36,10 +36,10 @@ export function usePostPin(clientGroupId: string) {
   };
   const pin = async (postId: string) => {
     let pinnedId: string | null = null;
-    const look = async () => {
+    const loadCurrentPin = async () => {
       pinnedId = await loadPinnedId();
     };
-    if (!(await save(look, {retryAfterLeave: false}))) return;
+    if (!(await save(loadCurrentPin, {retryAfterLeave: false}))) return;
     if (!pinnedId) return pinNow(postId, null);
     showConfirmationDialog({
       headerText: t('groups.replace_existing_pinned_post'),
@@ -61,7 +61,7 @@ export function usePostPin(clientGroupId: string) {
 
 interface Pinned {
   pinnedId: string | null;
-  /** That one is pinned no more, wherever it is shown. */
+  /** The post that was pinned before. */
   replacedId: string | null;
 }
 
@@ -74,6 +74,6 @@ function writePinnedPost(cache: ApolloCache, clientGroupId: string, {pinnedId, r
   const setPinnedAt = (id: string, change: (known: string | null) => string | null) =>
     cache.modify<{pinnedAt: string | null}>({id: identify(id), fields: {pinnedAt: change}});
   if (replacedId && replacedId !== pinnedId) setPinnedAt(replacedId, () => null);
-  // The mutation's own answer may be lost.
+  // Set `pinnedAt` in case the response was lost.
   if (pinnedId) setPinnedAt(pinnedId, known => known ?? new Date().toISOString());
 }

@@ -3,7 +3,7 @@ import {Path, Svg} from 'react-native-svg';
 import {Image, Stack, useTheme} from '@/ui';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
-/** As wide as the screen. A group without a picture has a drawing in the coach's colour. */
+/** Falls back to an illustration in the brand color. */
 export const GroupCover = ({uri}: {uri: string | null | undefined}) =>
   uri ? (
     <Image
@@ -19,7 +19,6 @@ export const GroupCover = ({uri}: {uri: string | null | undefined}) =>
     </Stack>
   );
 
-/** People side by side. */
 function DefaultCover() {
   const {coachPrimary, surfaceTertiary} = useTheme().color;
   return (
@@ -40,7 +39,7 @@ const PEOPLE = [
   {x: 200, size: 1.2, opacity: 0.8},
 ];
 
-/** A head above two shoulders that rise from the lower edge. */
+/** Head and shoulders. */
 function drawPerson(x: number, size: number) {
   const [head, shoulder, height] = [24 * size, 50 * size, 58 * size];
   const top = 200 - height;

@@ -25,7 +25,6 @@ import {useMembership} from './useMembership';
 type Group = NonNullable<GroupInfoScreen_Group_InfoQuery['clientGroup']>;
 type Member = NonNullable<Group['members']>[number];
 
-/** What a group is for, and who is in it. */
 export function GroupInfoScreen() {
   const {clientGroupId} = useParams('GroupInfoScreen');
   const {isClient} = useUser();
@@ -51,7 +50,7 @@ export function GroupInfoScreen() {
   );
 }
 
-/** Those who are in the group now, by name. */
+/** Sorted by name. */
 function getActiveMembers(members: Group['members']) {
   const compare = (one: string, other: string) => (one < other ? -1 : one > other ? 1 : 0);
   return (members ?? [])
@@ -111,7 +110,6 @@ function MemberRow({member}: {member: Member}) {
   );
 }
 
-/** Lets a client out of the group, after a question. */
 function GroupInfoScreenLeaveButton() {
   const {clientGroupId} = useParams('GroupInfoScreen');
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
@@ -120,7 +118,7 @@ function GroupInfoScreenLeaveButton() {
     module: 'GroupInfoScreenLeaveButton',
     onSaved: () => Toast.show({status: 'success', title: t('leave_group_success')}),
   });
-  const ask = () =>
+  const confirmLeave = () =>
     Dialog.show({
       variant: 'destructive',
       title: t('leave_group'),
@@ -129,10 +127,10 @@ function GroupInfoScreenLeaveButton() {
       cancelLabel: tCommon('cancel'),
       onSubmit: leave,
     });
-  const distance = useFooterButtonInset();
+  const bottomInset = useFooterButtonInset();
   return (
-    <Stack px="$16" pt="$16" pb={distance}>
-      <Button colorVariant="negative" text={t('leave_group')} loading={isSaving} onPress={ask} />
+    <Stack px="$16" pt="$16" pb={bottomInset}>
+      <Button colorVariant="negative" text={t('leave_group')} loading={isSaving} onPress={confirmLeave} />
     </Stack>
   );
 }

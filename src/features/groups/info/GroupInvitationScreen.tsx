@@ -9,10 +9,9 @@ import {GroupCover} from './GroupCover';
 import {PrivacyNote} from './PrivacyNote';
 import {useMembership} from './useMembership';
 
-/** Room for the button that lies over the page's end. */
+/** Space for the footer button. */
 const BUTTON_SPACE = 120;
 
-/** Shows a client the group that they are invited to, and lets them in. */
 export function GroupInvitationScreen() {
   const params = useParams('GroupInvitationScreen');
   const {clientGroupId, groupName, groupDescription, coachId, coverPhotoUrl} = params;
@@ -20,7 +19,7 @@ export function GroupInvitationScreen() {
   const navigation = useNavigation();
   const {isSaving, accept} = useMembership(clientGroupId, {
     module: 'GroupInvitationScreen',
-    leadOn: () => navigation.navigate('GroupFeedScreen', params),
+    openNextScreen: () => navigation.navigate('GroupFeedScreen', params),
   });
   return (
     <YStack f={1} bg="$surfacePrimary">

@@ -3,7 +3,6 @@ import {Trans, useMobileTranslation} from '@/i18n';
 import {ClickableLink} from '@/shared/links';
 import {Text, YStack} from '@/ui';
 
-/** What the members of a group see of each other. */
 export function PrivacyNote({coachId}: {coachId: string | null | undefined}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   return (

@@ -15,7 +15,7 @@ beforeEach(() => void jest.spyOn(console, 'warn').mockImplementation());
 it.each([
   ['coach@demo.test', /^\d+ members$/, 0],
   ['client@demo.test', 'Members', 1],
-])('shows %s the active members alone', async (account, heading, buttons) => {
+])('shows %s only active members', async (account, heading, buttons) => {
   const backend = createDemoBackend();
   const group = backend.store().groups[0]!;
   const invited = group.members[2]!;
@@ -40,7 +40,7 @@ it('opens the chat with a member when a coach presses the row', async () => {
   expect(await screen.findByText(`ChatConversationScreen ${JSON.stringify({profileId})}`)).toBeOnTheScreen();
 });
 
-it('leaves a group after a question, and says so when that fails', async () => {
+it('leaves a group after confirmation, and shows an error if it fails', async () => {
   const backend = createDemoBackend();
   const group = backend.store().groups[0]!;
   const getStatus = () => group.members[1]!.status;
@@ -59,14 +59,14 @@ it('leaves a group after a question, and says so when that fails', async () => {
   expect(getStatus()).toBe('inactive');
 });
 
-it('accepts an invitation and opens the group above what was open; a refusal leaves it open for another try', async () => {
+it('opens the group after accepting an invitation, or stays open if it fails', async () => {
   const backend = createDemoBackend();
   const {id, name} = backend.store().groups[1]!;
   backend.faults.add({match: 'GroupInvitationScreen_AcceptGroupInvitation', message: 'refused', times: 1});
   const params = {clientGroupId: id, groupName: name};
   const leadsTo = ['GroupPostScreen', 'ChatOverviewScreen', 'GroupFeedScreen'];
   await renderScreen(GroupInvitationScreen, {backend, params, leadsTo});
-  // As its notification leads there.
+  // The screens that the invitation's notification opens.
   const routes = ['ScreenBelow', 'GroupPostScreen', 'ChatOverviewScreen', 'TestedScreen'].map(route => ({name: route}));
   act(() => navigationRef.reset({index: 3, routes}));
   await press('Accept invitation');

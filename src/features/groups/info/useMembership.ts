@@ -14,7 +14,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {closeScreens} from '@/shared/navigation';
 
-/** They show which groups a client has. */
+/** Queries that contain the client's groups. */
 const membershipQueries = [
   GROUPS_QUERY,
   CommunicationScreen_DataDocument,
@@ -24,25 +24,25 @@ const membershipQueries = [
 interface MembershipOptions {
   module: string;
   onSaved?: () => void;
-  /** Opens the next screen, once the screens of the group have closed. */
-  leadOn?: () => void;
+  /** Called after all screens of the group have closed. */
+  openNextScreen?: () => void;
 }
 
-/** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
-export function useMembership(clientGroupId: string, {module, onSaved, leadOn}: MembershipOptions) {
+/** Joins or leaves a group. Refreshes the group list before closing, so that it is never stale. */
+export function useMembership(clientGroupId: string, {module, onSaved, openNextScreen}: MembershipOptions) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {isSaving, save} = useSaveAndClose({
     module,
     failureTitle: t('unknown_error'),
-    about: clientGroupId,
+    itemKey: clientGroupId,
     close: () => {
-      // The notification of an invitation has opened the list of groups below it.
+      // Also close the group list that the invitation's notification has opened.
       navigation.dispatch(
         closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId),
       );
-      leadOn?.();
+      openNextScreen?.();
     },
   });
 
@@ -50,14 +50,14 @@ export function useMembership(clientGroupId: string, {module, onSaved, leadOn}: 
   const change = (send: () => Promise<unknown>, willBeMember: boolean) =>
     void save(
       async () => {
-        const answer = await send();
+        const response = await send();
         await refresh();
-        return answer;
+        return response;
       },
       {
         isApplied: async () => {
-          const answer = await queryUncached(client, GROUPS_QUERY, {isClient: true});
-          const groups = answer?.me?.profile?.clientGroups;
+          const response = await queryUncached(client, GROUPS_QUERY, {isClient: true});
+          const groups = response?.me?.profile?.clientGroups;
           if (!groups || groups.some(({id}) => id === clientGroupId) !== willBeMember) return false;
           await refresh();
           return true;

@@ -9,7 +9,6 @@ interface GroupPostActionButtonsProps {
   onCommentButtonPress?: () => void;
 }
 
-/** A high five, and the way to the comments. */
 export function GroupPostActionButtons({post, onCommentButtonPress}: GroupPostActionButtonsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {id, data} = post;

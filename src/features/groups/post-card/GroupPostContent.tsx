@@ -8,18 +8,17 @@ import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {Badge, Stack, Text, XStack, YStack} from '@/ui';
 
 import {GroupMemberAvatar, GroupMemberName} from './GroupMember';
-import {GroupPostMentionBody} from './GroupPostMentionBody';
 import {GroupPostSupportedMedia, POST_MEDIA_MAX_HEIGHT} from './GroupPostMedia';
+import {GroupPostMentionBody} from './GroupPostMentionBody';
 
 interface GroupPostContentProps {
   post: GroupPostContentFragment;
   clientGroupId: string;
   isPinned?: boolean;
-  /** Somebody has reported it. */
+  /** Someone has reported it. */
   isFlagged?: boolean;
 }
 
-/** A post: who wrote it and when, its first attachment, and its text. */
 export const GroupPostContent = memo(function GroupPostContent({
   post: {id, data},
   clientGroupId,
@@ -34,7 +33,7 @@ export const GroupPostContent = memo(function GroupPostContent({
       <YStack gap="$12" flexDirection={isDocument ? 'column-reverse' : 'column'}>
         {attachment && (
           <Stack maxHeight={POST_MEDIA_MAX_HEIGHT} overflow="hidden">
-            {/* A video that plays stays with its own post. */}
+            {/* List rows are recycled. The key stops a playing video when the row shows another post. */}
             <GroupPostSupportedMedia key={id} attachment={attachment} width={WINDOW_WIDTH} />
           </Stack>
         )}

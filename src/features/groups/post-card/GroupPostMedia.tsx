@@ -18,43 +18,42 @@ import {AudioPlayer} from '@/shared/voice';
 import {useTheme} from '@/ui';
 import {getCachedDimensions} from '@/ui/display/CacheableImage';
 
-/** No attachment is drawn higher. */
 export const POST_MEDIA_MAX_HEIGHT = 0.6 * WINDOW_HEIGHT;
 
-interface Shape {
+interface Size {
   width: number;
   height: number;
 }
 
-/** As phones take photos. It stands for a photo's own shape until that is known. */
-const usualShapes: Record<MediaOrientation, Shape> = {
+/** Assumed until the image's aspect ratio is known. */
+const defaultSizes: Record<MediaOrientation, Size> = {
   [MediaOrientation.Portrait]: {width: 3, height: 4},
   [MediaOrientation.Landscape]: {width: 4, height: 3},
   [MediaOrientation.Unknown]: {width: 4, height: 3},
 };
 
-interface Look {
+interface LayoutProps {
   width: number;
-  /** Flush with the text of a comment; in a post there is a margin. */
+  /** Removes the margin that attachments of posts have. */
   isComment?: boolean;
 }
 
-interface GroupPostSupportedMediaProps extends Look {
+interface GroupPostSupportedMediaProps extends LayoutProps {
   attachment: GroupPostSupportedMediaFragment;
 }
 
-/** What can be shown of a file: a video that is still being converted says so, other kinds show nothing. */
-export function GroupPostSupportedMedia({attachment: file, ...look}: GroupPostSupportedMediaProps) {
+/** Shows a placeholder for videos that are being converted, and nothing for unsupported files. */
+export function GroupPostSupportedMedia({attachment: file, ...layout}: GroupPostSupportedMediaProps) {
   const {kind, name, thumbnailPath, screenPath} = file;
   const source = getSupportedAttachment(file)?.attachment;
   if (kind === FileKind.Image && thumbnailPath) {
     return (
       <GroupPostMedia
-        {...look}
+        {...layout}
         type="image"
         uri={thumbnailPath}
         thumbnailUri={screenPath}
-        shape={usualShapes[file.metadata?.mediaOrientation ?? MediaOrientation.Unknown]}
+        size={defaultSizes[file.metadata?.mediaOrientation ?? MediaOrientation.Unknown]}
       />
     );
   }
@@ -63,7 +62,7 @@ export function GroupPostSupportedMedia({attachment: file, ...look}: GroupPostSu
     const title = kind === FileKind.Application ? name : undefined;
     return (
       <GroupPostMedia
-        {...look}
+        {...layout}
         type={fileKindToAttachmentType(kind)}
         uri={source.publicPath}
         thumbnailUri={poster}
@@ -74,25 +73,24 @@ export function GroupPostSupportedMedia({attachment: file, ...look}: GroupPostSu
   return kind === FileKind.Video ? <VideoConversionPlaceholder /> : null;
 }
 
-interface GroupPostMediaProps extends Look {
+interface GroupPostMediaProps extends LayoutProps {
   type: AttachmentType | null | undefined;
   uri: string;
-  /** A smaller picture to show inside the screen, or a video's poster. */
+  /** A smaller version of an image, or the poster of a video. */
   thumbnailUri?: string | null;
   title?: string | null;
-  /** Of a picture that nobody has seen yet. */
-  shape?: Shape;
+  /** Assumed size of an image that isn't cached. */
+  size?: Size;
 }
 
-/** A picture, a video, a sound or a document inside a post. */
-export function GroupPostMedia({type, uri, thumbnailUri, title, shape, width, isComment}: GroupPostMediaProps) {
+export function GroupPostMedia({type, uri, thumbnailUri, title, size, width, isComment}: GroupPostMediaProps) {
   const {textPrimary, surfaceSecondary} = useTheme().color;
   switch (type) {
     case 'image':
-      return <Picture uri={uri} thumbnailUri={thumbnailUri ?? uri} width={width} likelyShape={shape} />;
+      return <PostImage uri={uri} thumbnailUri={thumbnailUri ?? uri} width={width} initialSize={size} />;
     case 'video':
       return (
-        // A press on the video doesn't open the post.
+        // Don't open the post when the video is tapped.
         <Pressable accessible={false} tabIndex={-1}>
           <VideoPlayer
             src={uri}
@@ -118,29 +116,32 @@ export function GroupPostMedia({type, uri, thumbnailUri, title, shape, width, is
   }
 }
 
-interface PictureProps {
+interface PostImageProps {
   uri: string;
   thumbnailUri: string;
   width: number;
-  likelyShape?: Shape;
+  initialSize?: Size;
 }
 
-/** In its own shape. One that comes from the server takes it while it is out of sight: what somebody reads never moves. */
-function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: PictureProps) {
+/**
+ * Only applies the actual aspect ratio while off screen, so that visible content never moves. Local images are resized
+ * immediately.
+ */
+function PostImage({uri, thumbnailUri, width, initialSize = defaultSizes.unknown}: PostImageProps) {
   const box = useRef<View>(null);
-  const [shape, setShape] = useState(() => getCachedDimensions(thumbnailUri) ?? likelyShape);
+  const [size, setSize] = useState(() => getCachedDimensions(thumbnailUri) ?? initialSize);
   const {surfaceTertiary} = useTheme().color;
   const [hasFailed, setHasFailed] = useState(false);
-  const height = Math.min((width * shape.height) / shape.width, POST_MEDIA_MAX_HEIGHT);
+  const height = Math.min((width * size.height) / size.width, POST_MEDIA_MAX_HEIGHT);
   const isRemote = uri.startsWith('http');
-  const takeShape = ({source}: ImageLoadEventData) =>
+  const updateSize = ({source}: ImageLoadEventData) =>
     box.current?.measureInWindow((_x, top, _width, shownHeight) => {
-      const isInSight = top < WINDOW_HEIGHT && top + shownHeight > 0;
-      if (!isInSight || !isRemote) setShape(source);
+      const isVisible = top < WINDOW_HEIGHT && top + shownHeight > 0;
+      if (!isVisible || !isRemote) setSize(source);
     });
   if (hasFailed) {
-    const look = {width, height, backgroundColor: surfaceTertiary.val};
-    return <ImageLoadError onRetry={() => setHasFailed(false)} style={look} />;
+    const layout = {width, height, backgroundColor: surfaceTertiary.val};
+    return <ImageLoadError onRetry={() => setHasFailed(false)} style={layout} />;
   }
   return (
     <View ref={box} style={{width, height}}>
@@ -150,7 +151,7 @@ function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: 
         width={width}
         height={height}
         contentFit="cover"
-        onLoad={takeShape}
+        onLoad={updateSize}
         onError={() => setHasFailed(true)}
         style={styles.square}
       />

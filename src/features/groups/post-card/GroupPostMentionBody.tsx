@@ -5,11 +5,11 @@ import {useOpenMention} from './useOpenMember';
 
 interface GroupPostMentionBodyProps extends Omit<TextProps, 'children'> {
   clientGroupId: string;
-  /** As it is stored. */
+  /** The stored markup. */
   value: string;
 }
 
-/** What somebody wrote in a group. A coach's press on a mentioned member opens their conversation. */
+/** For coaches, tapping a mention opens the chat with that member. */
 export const GroupPostMentionBody = ({clientGroupId, ...props}: GroupPostMentionBodyProps) => (
   <MentionText {...props} onMentionPress={useOpenMention(clientGroupId)} />
 );

@@ -1,6 +1,5 @@
 import {Skeleton, XStack, YStack} from '@/ui';
 
-/** Stands for a post that is being loaded. */
 export const PostContentSkeleton = ({withImage = false}: {withImage?: boolean}) => (
   <YStack pt="$16" gap="$12">
     <XStack px="$16" gap="$12" ai="center">

@@ -25,16 +25,15 @@ import {findReaction, type ReactionSummary, toggleReaction} from './reactions';
 type Target = 'post' | 'comment' | 'reply';
 
 interface ReactionButtonProps {
-  /** Of the post, comment or reply. */
   id: string;
   reactions: readonly ReactionSummary[] | null | undefined;
   postType: Target;
   type?: ClientGroupPostReactionType;
 }
 
-/** Gives a high five, or takes it back. A long press tells who else has given one. */
+/** Toggles a high five. A long press shows everyone who has reacted. */
 export function ReactionButton(props: ReactionButtonProps) {
-  // The row of a list may come to show another post.
+  // List rows are recycled. Reset the state when the row shows another post.
   return <Reaction key={props.id} {...props} />;
 }
 
@@ -43,16 +42,16 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const react = useReact(postType);
-  const [pressed, setPressed] = useState<{before: typeof reactions; after: ReactionSummary[]}>();
-  // From then on the cache tells, also when it has turned back.
-  if (pressed && pressed.before !== reactions) setPressed(undefined);
-  const shown = pressed?.after ?? reactions;
-  const {count, reacted} = findReaction(shown, type);
+  const [optimistic, setOptimistic] = useState<{before: typeof reactions; after: ReactionSummary[]}>();
+  // Use the cached value again once it changes, including a rollback.
+  if (optimistic && optimistic.before !== reactions) setOptimistic(undefined);
+  const currentReactions = optimistic?.after ?? reactions;
+  const {count, reacted} = findReaction(currentReactions, type);
 
   const press = () => {
-    const after = toggleReaction(shown, type);
-    setPressed({before: reactions, after});
-    // A long feed takes its time to follow the cache: the press shows before.
+    const after = toggleReaction(currentReactions, type);
+    setOptimistic({before: reactions, after});
+    // Updating the cache re-renders the feed, which can be slow. Show the new state first.
     requestAnimationFrame(() => setTimeout(() => react(id, type, !reacted, after)));
     trackEvent({
       feature: 'Groups',
@@ -93,13 +92,13 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
   );
 }
 
-const shownIn = [
+const reactionQueries = [
   GroupFeedScreen_ListPostsDocument,
   GroupPostScreen_PostDetailsDocument,
   UseCommentReplies_PostCommentReplyDocument,
 ];
 
-/** Shows at once, wherever the entry is shown. When it fails, the button turns back without a word. */
+/** Updates the cache optimistically. On failure, the button reverts without an error message. */
 function useReact(target: Target) {
   const client = useApolloClient();
   return (id: string, type: ClientGroupPostReactionType, reacted: boolean, expected: ReactionSummary[]) => {
@@ -114,7 +113,7 @@ function useReact(target: Target) {
         })),
       },
     };
-    // Repeated for a lost answer, it must not undo the next press.
+    // Queue the requests, so that a retry can't undo the next tap.
     const context = {canRetry: true, queueKey: `reaction ${id}`};
     const send = () => {
       switch (target) {
@@ -158,8 +157,8 @@ function useReact(target: Target) {
     };
     send().catch((error: unknown) => {
       console.warn(error);
-      // Somebody has deleted it: it goes from wherever it is shown.
-      if (isNotFound(error)) void refetchActive(client, shownIn);
+      // It was deleted. Refetch to remove it everywhere.
+      if (isNotFound(error)) void refetchActive(client, reactionQueries);
     });
   };
 }

@@ -10,7 +10,7 @@ import {useMobileTranslation} from '@/i18n';
 import type {Mention} from '@/shared/mentions';
 import {Toast} from '@/ui';
 
-/** Leads a coach from a name to the conversation with that member; undefined for clients. */
+/** Returns a function that opens the chat with a member, or undefined for clients. */
 export function useOpenMember() {
   const navigation = useNavigation();
   const {isCoach} = useUser();
@@ -20,32 +20,32 @@ export function useOpenMember() {
   return isCoach ? openMember : undefined;
 }
 
-/** The same for a mention, which knows its member by the account alone. */
+/** Like `useOpenMember`, for mentions. They only contain an account id, so the member is searched by name. */
 export function useOpenMention(clientGroupId: string) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   const openMember = useOpenMember();
-  const find = async ({id, name}: Mention) => {
-    // The mention has no brackets of the name's, and may be older than the name: the first word is mostly still there.
+  const findProfileId = async ({id, name}: Mention) => {
+    // The member may have been renamed since, or the name contained brackets. Retry with the first word.
     for (const searchQuery of new Set([name, name.split(' ')[0]!])) {
-      const answer = await queryUncached(client, UseMemberSearch_ClientGroupMembersDocument, {
+      const response = await queryUncached(client, UseMemberSearch_ClientGroupMembersDocument, {
         input: {clientGroupId, searchQuery},
       });
-      const member = answer?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id);
+      const member = response?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id);
       if (member) return member.profileId;
     }
     return undefined;
   };
   const open = useLatestCallback((mention: Mention) => {
-    find(mention).then(
+    findProfileId(mention).then(
       profileId => {
-        // A coach among the members has no conversation.
-        if (profileId && isOpen()) openMember?.(profileId);
+        // Coaches in the group have no `profileId`.
+        if (profileId && isMounted()) openMember?.(profileId);
       },
       (error: unknown) => {
         console.warn(error);
-        if (isOpen()) Toast.show({status: 'error', title: t('unknown_error')});
+        if (isMounted()) Toast.show({status: 'error', title: t('unknown_error')});
       },
     );
   });

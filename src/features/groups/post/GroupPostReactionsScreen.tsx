@@ -13,7 +13,6 @@ import {Spacey} from '@/ui/messenger';
 
 import {GroupMemberAvatar, GroupMemberName} from '../post-card';
 
-/** Who gave a post, a comment or a reply a high five. */
 export function GroupPostReactionsScreen() {
   const {id, isComment = false, loadingSkeletonsCount} = useParams('GroupPostReactionsScreen');
   const {bottom} = useSafeAreaInsets();

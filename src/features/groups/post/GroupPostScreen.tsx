@@ -24,10 +24,10 @@ import {useActionSheet} from './useActionSheet';
 import {usePostComments} from './usePostComments';
 import {useScrolling} from './useScrolling';
 
-/** By then the screen has slid in. */
+/** Wait for the screen transition. */
 const FOCUS_AFTER_MS = 500;
 
-/** A post and what the group says to it, or one comment of it that a notification has told of. */
+/** Shows a post with its comments, or a single comment after a tap on its notification. */
 export function GroupPostScreen() {
   const params = useParams('GroupPostScreen');
   const {postId, clientGroupId, flaggedCommentId, isPostFlagged, autoFocus, notificationPressedAt} = params;
@@ -36,19 +36,19 @@ export function GroupPostScreen() {
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {bottom} = useSafeAreaInsets();
   const input = useRef<CommentField>(null);
-  const {scroller, scrollerProps, keepRow, scrollToEnd, scrollToAnswered, scrollToComment} = useScrolling();
-  const {post, comments, isGone, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
+  const {scroller, scrollerProps, getRowRef, scrollToEnd, scrollToReplyTarget, scrollToComment} = useScrolling();
+  const {post, comments, isPostDeleted, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
     postId,
     commentId,
     notificationPressedAt,
   });
   const {showPostActionSheet, isDeleting} = useActionSheet(clientGroupId, postId);
-  const draft = useDraftOfScreen(postId, commentId);
+  const draft = useScreenDraft(postId, commentId);
 
   const showPostMenu = () => post && showPostActionSheet(post);
   useHeaderButton(
     'right',
-    post && !isGone && {icon: 'MoreIcon', label: tCommon('more'), loading: isDeleting, onPress: showPostMenu},
+    post && !isPostDeleted && {icon: 'MoreIcon', label: tCommon('more'), loading: isDeleting, onPress: showPostMenu},
   );
   useEffect(() => {
     if (!autoFocus) return;
@@ -56,41 +56,41 @@ export function GroupPostScreen() {
     return () => clearTimeout(timer);
   }, [autoFocus]);
 
-  // The picture of its post may fill the screen.
+  // Scroll past the post, as its image can fill the screen.
   const onlyCommentId = commentId && comments[0]?.id;
   useEffect(() => {
     if (onlyCommentId) scrollToComment(onlyCommentId);
   }, [onlyCommentId, scrollToComment]);
 
-  const [repliedTo, setRepliedTo] = useState<readonly string[]>([]);
+  const [expandedCommentIds, setExpandedCommentIds] = useState<readonly string[]>([]);
   const showMenu = useLatestCallback((comment: PostComment, reply?: CommentReply) =>
     showPostActionSheet(reply ? {...reply, commentId: comment.id} : comment),
   );
-  const answer = useLatestCallback(({id, data}: PostComment) => {
-    if (!commentId) draft.answer({id, name: data?.author?.name ?? ''});
+  const reply = useLatestCallback(({id, data}: PostComment) => {
+    if (!commentId) draft.replyTo({id, name: data?.author?.name ?? ''});
     input.current?.focus();
-    const place = comments.findIndex(comment => comment.id === id);
-    scrollToAnswered(id, place === comments.length - 1);
+    const position = comments.findIndex(comment => comment.id === id);
+    scrollToReplyTarget(id, position === comments.length - 1);
   });
 
-  const isCommentMissing = !isGone && commentId !== undefined && isLoaded && comments.length === 0;
-  useFeedWithout({postId, clientGroupId, isGone, isCommentMissing});
+  const isCommentDeleted = !isPostDeleted && commentId !== undefined && isLoaded && comments.length === 0;
+  useRemoveMissingFromFeed({postId, clientGroupId, isPostDeleted, isCommentDeleted});
   const commentInput = (
     <GroupPostScreenCommentInput
       clientGroupId={clientGroupId}
       postId={postId}
       draft={draft}
       onlyComment={
-        commentId && !isCommentMissing ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined
+        commentId && !isCommentDeleted ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined
       }
       innerRef={input}
       scrollToEnd={scrollToEnd}
-      onReplied={id => setRepliedTo(ids => [...ids, id])}
-      isMissing={isGone || isCommentMissing}
+      onReplied={id => setExpandedCommentIds(ids => [...ids, id])}
+      isMissing={isPostDeleted || isCommentDeleted}
     />
   );
 
-  if (isGone) {
+  if (isPostDeleted) {
     return (
       <YStack f={1} bg="$surfacePrimary" pb={bottom}>
         <StatusBar style="dark" />
@@ -114,7 +114,7 @@ export function GroupPostScreen() {
         ref={scroller}
         testID="GroupPostScreenList"
         keyboardShouldPersistTaps="handled"
-        // What one reads stands still while older comments come in above.
+        // Keep the scroll position when older comments are inserted above.
         maintainVisibleContentPosition={isLoaded && comments.length > 0 ? {minIndexForVisible: 1} : undefined}
         refreshControl={<RefreshControl refreshing={query.isRefreshing} onRefresh={() => void query.refresh()} />}
       >
@@ -150,13 +150,13 @@ export function GroupPostScreen() {
           )}
         </View>
         {comments.map(comment => (
-          <View key={comment.id} ref={keepRow(comment.id)} collapsable={false}>
+          <View key={comment.id} ref={getRowRef(comment.id)} collapsable={false}>
             <GroupPostScreenComment
               comment={comment}
               isFlagged={comment.id === flaggedCommentId}
-              showReplies={comment.id === params.commentId || repliedTo.includes(comment.id)}
+              showReplies={comment.id === params.commentId || expandedCommentIds.includes(comment.id)}
               onCommentSelect={showMenu}
-              onReplyCreate={answer}
+              onReplyCreate={reply}
             />
             <Separator />
           </View>
@@ -167,7 +167,7 @@ export function GroupPostScreen() {
           <RetryAlert m="$16" onRetry={query.refresh} />
         ) : commentId ? (
           <>
-            {isCommentMissing && (
+            {isCommentDeleted && (
               <Text color="$textSecondary" ta="center" mt="$24" mx="$16">
                 {t('comment_not_found')}
               </Text>
@@ -183,7 +183,6 @@ export function GroupPostScreen() {
   );
 }
 
-/** Leads from one comment to the whole conversation. */
 function AllCommentsButton() {
   const {postId, clientGroupId} = useParams('GroupPostScreen');
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
@@ -192,28 +191,27 @@ function AllCommentsButton() {
   return <Button colorVariant="secondary" m="$16" text={t('show_all_comments')} onPress={showAll} />;
 }
 
-/** What others have deleted goes from the group's feed, too, as soon as it is known here. */
-function useFeedWithout({postId, clientGroupId, isGone, isCommentMissing}: MissingEntries) {
+/** Removes deleted posts and comments from the feed as soon as this screen detects them. */
+function useRemoveMissingFromFeed({postId, clientGroupId, isPostDeleted, isCommentDeleted}: MissingEntries) {
   const client = useApolloClient();
   useEffect(() => {
-    if (isGone) removePostFromFeeds(client.cache, clientGroupId, postId);
-  }, [client, clientGroupId, postId, isGone]);
+    if (isPostDeleted) removePostFromFeeds(client.cache, clientGroupId, postId);
+  }, [client, clientGroupId, postId, isPostDeleted]);
   useEffect(() => {
-    if (isCommentMissing) void reloadCommentPreview(client, postId);
-  }, [client, postId, isCommentMissing]);
+    if (isCommentDeleted) void reloadCommentPreview(client, postId);
+  }, [client, postId, isCommentDeleted]);
 }
 
 interface MissingEntries {
   postId: string;
   clientGroupId: string;
-  isGone: boolean;
-  isCommentMissing: boolean;
+  isPostDeleted: boolean;
+  isCommentDeleted: boolean;
 }
 
-/** What is half written stays, whatever closes the screen. */
-function useDraftOfScreen(postId: string, commentId: string | undefined) {
+function useScreenDraft(postId: string, commentId: string | undefined) {
   const navigation = useNavigation();
   const draft = useConst(() => openCommentDraft(postId, commentId));
-  useEffect(() => navigation.addListener('beforeRemove', draft.leave), [navigation, draft]);
+  useEffect(() => navigation.addListener('beforeRemove', draft.discardIfEmpty), [navigation, draft]);
   return draft;
 }

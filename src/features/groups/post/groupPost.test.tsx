@@ -21,10 +21,10 @@ beforeEach(() => {
 
 interface Options {
   account?: string;
-  /** Opens the comment with this text alone. */
+  /** Opens only the comment with this text. */
   only?: string;
   isReported?: boolean;
-  /** Where an earlier screen has left it. */
+  /** Reuses the backend of an earlier screen. */
   backend?: ReturnType<typeof createDemoBackend>;
   prepare?: (backend: ReturnType<typeof createDemoBackend>) => void;
 }
@@ -54,7 +54,7 @@ async function openPost({account, only, isReported, backend = createDemoBackend(
   };
 }
 
-it('stores a comment and a reply once, also when the answers are lost or nobody can look for them', async () => {
+it('sends a comment and a reply once after a lost response', async () => {
   const {post, find, getField, lose, type, send, count} = await openPost();
   await screen.findByText('So never.');
   lose('GroupPostScreenCommentInput_CreateComment');
@@ -79,27 +79,30 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
 it.each([
   ['comment', 'GroupPostScreenCommentInput_CreateComment', 'GroupPostScreen_PostDetails'],
   ['reply', 'GroupPostScreenCommentInput_CreateReply', 'useCommentReplies_PostCommentReply'],
-])('sends the same %s again after a lost response if the field was cleared in between', async (what, create, list) => {
-  const {getField, lose, type, send, count} = await openPost();
-  await screen.findByText('So never.');
-  if (what === 'reply') {
-    await press('View 6 previous replies');
-    await screen.findByText('Will do tomorrow.');
-    await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
-  }
-  lose(create);
-  lose(list);
-  type('Yes');
-  await send();
-  expect(await screen.findByText(failure)).toBeOnTheScreen();
-  type('');
-  type('Yes');
-  await send();
-  await waitFor(() => expect(getField().props.value).toBe(''));
-  expect(count('Yes')).toBe(2);
-});
+])(
+  'sends the same %s again after a lost response if the field was cleared in between',
+  async (target, create, list) => {
+    const {getField, lose, type, send, count} = await openPost();
+    await screen.findByText('So never.');
+    if (target === 'reply') {
+      await press('View 6 previous replies');
+      await screen.findByText('Will do tomorrow.');
+      await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
+    }
+    lose(create);
+    lose(list);
+    type('Yes');
+    await send();
+    expect(await screen.findByText(failure)).toBeOnTheScreen();
+    type('');
+    type('Yes');
+    await send();
+    await waitFor(() => expect(getField().props.value).toBe(''));
+    expect(count('Yes')).toBe(2);
+  },
+);
 
-it('sends the same words to another comment, though their answer was lost and it has had them before', async () => {
+it('sends the same reply to another comment after a lost response', async () => {
   const {getField, lose, type, send, count} = await openPost();
   await screen.findByText('So never.');
   const answer = async (place: number) => {
@@ -110,7 +113,7 @@ it('sends the same words to another comment, though their answer was lost and it
   const isSent = () => waitFor(() => expect(getField().props.value).toBe(''));
   await answer(-1);
   await isSent();
-  // The list is known then, and only the look for what was sent fails.
+  // Load the replies first, so that only the check for the sent reply fails.
   await userEvent.press(screen.getAllByText(/^View \d+ previous/)[0]!);
   await screen.findByText('Will do tomorrow.');
   lose('GroupPostScreenCommentInput_CreateReply');
@@ -122,15 +125,18 @@ it('sends the same words to another comment, though their answer was lost and it
   expect(count('Thanks')).toBe(3);
 });
 
-it.each([undefined, 'So never.'])('never says that there are no comments when they didn’t come: %s', async only => {
-  const prepare: Options['prepare'] = ({faults}) =>
-    faults.add({match: 'GroupPostScreen_PostDetails', field: only ? 'comment' : 'comments', times: 1});
-  await openPost({only, prepare});
-  await press('Try again');
-  expect(await screen.findByText('So never.')).toBeOnTheScreen();
-});
+it.each([undefined, 'So never.'])(
+  'shows a retry button if the comments fail to load (single comment: %s)',
+  async only => {
+    const prepare: Options['prepare'] = ({faults}) =>
+      faults.add({match: 'GroupPostScreen_PostDetails', field: only ? 'comment' : 'comments', times: 1});
+    await openPost({only, prepare});
+    await press('Try again');
+    expect(await screen.findByText('So never.')).toBeOnTheScreen();
+  },
+);
 
-it('takes a comment out of the field that has arrived though the app had ended, and keeps one that has not', async () => {
+it('clears the draft after a restart only if the comment was delivered', async () => {
   const {backend, lose, type, send, count} = await openPost();
   await screen.findByText('So never.');
   lose('GroupPostScreenCommentInput_CreateComment');
@@ -157,7 +163,7 @@ it('takes a comment out of the field that has arrived though the app had ended, 
   expect(count('Not yet')).toBe(1);
 });
 
-it('keeps replying while other comments are loaded, and the older ones stay loaded after the reply', async () => {
+it('keeps the reply target and the loaded comments when older comments are loaded', async () => {
   const {find, type, send} = await openPost();
   await screen.findByText('So never.');
   await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
@@ -174,15 +180,15 @@ it('keeps replying while other comments are loaded, and the older ones stay load
 it.each([
   ['commentsCount', 1, 'Which shoes do you lift in'],
   ['repliesCount', 2, 'Mine turns out a lot'],
-])('leads to the oldest of what was said also where "%s" has failed', async (field, buttons, oldest) => {
+])('can load all older comments even if "%s" fails to load', async (field, buttons, oldest) => {
   await openPost({prepare: ({faults}) => faults.add({match: 'GroupPostScreen_PostDetails', field})});
-  // One for the comments, and one below the comment whose replies fill a page.
+  // One for the comments, and one for the replies that fill a page.
   await waitFor(() => expect(screen.getAllByText('Show older comments')).toHaveLength(buttons));
   await userEvent.press(screen.getAllByText('Show older comments').at(-1)!);
   expect(await screen.findByText(new RegExp(oldest))).toBeOnTheScreen();
 });
 
-it('offers no older comments when the server has fewer than it has counted', async () => {
+it('hides "Show older comments" if the server has fewer comments than counted', async () => {
   const {post} = await openPost();
   await screen.findByText('So never.');
   post.comments.splice(6);
@@ -190,30 +196,27 @@ it('offers no older comments when the server has fewer than it has counted', asy
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull());
 });
 
-it.each([6, 20])(
-  'shows older comments once and in their order, though others have written %s meanwhile',
-  async news => {
-    const {post} = await openPost();
-    await screen.findByText('So never.');
-    const [latest] = post.comments;
-    const written = Array.from({length: news}, (_, index) => ({
-      ...latest!,
-      id: `new ${index}`,
-      body: `News ${index}`,
-      replies: [],
-    }));
-    post.comments.unshift(...written);
-    await press('Show older comments');
-    expect(await screen.findByText('None. Socks!')).toBeOnTheScreen();
-    const shown = screen.getAllByText(/^(News \d+|So never\.|None\. Socks!)$/);
-    const expected = ['None. Socks!', 'So never.', ...written.map(({body}) => body).toReversed()];
-    expect(shown).toHaveLength(expected.length);
-    for (const [place, body] of expected.entries()) expect(shown[place]).toHaveTextContent(body);
-    expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull();
-  },
-);
+it.each([6, 20])('loads older comments in order and without duplicates after %s new ones', async newCommentCount => {
+  const {post} = await openPost();
+  await screen.findByText('So never.');
+  const [latest] = post.comments;
+  const written = Array.from({length: newCommentCount}, (_, index) => ({
+    ...latest!,
+    id: `new ${index}`,
+    body: `News ${index}`,
+    replies: [],
+  }));
+  post.comments.unshift(...written);
+  await press('Show older comments');
+  expect(await screen.findByText('None. Socks!')).toBeOnTheScreen();
+  const shown = screen.getAllByText(/^(News \d+|So never\.|None\. Socks!)$/);
+  const expected = ['None. Socks!', 'So never.', ...written.map(({body}) => body).toReversed()];
+  expect(shown).toHaveLength(expected.length);
+  for (const [place, body] of expected.entries()) expect(shown[place]).toHaveTextContent(body);
+  expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull();
+});
 
-it('keeps text and picture when the upload is refused, says so once, and sends them together later', async () => {
+it('keeps the text and photo if the upload fails, and sends them together on retry', async () => {
   const {post, getField, type, send} = await openPost();
   await screen.findByText('So never.');
   const picked = {uri: 'file:///squat.jpg', type: 'image' as const, fileName: 'squat.jpg'};
@@ -238,7 +241,7 @@ it('keeps text and picture when the upload is refused, says so once, and sends t
   await waitFor(() => expect(getField().props.value).toBe(''));
 });
 
-it('loads the comment and its replies anew when its notification is tapped again', async () => {
+it('refetches the comment and its replies when its notification is tapped again', async () => {
   const {find} = await openPost({only: 'Flat and hard'});
   expect(await screen.findByText('Will do tomorrow.')).toBeOnTheScreen();
   const {replies} = find('Flat and hard')!;
@@ -248,19 +251,19 @@ it('loads the comment and its replies anew when its notification is tapped again
   expect(await screen.findByText('View 3 previous replies')).toBeOnTheScreen();
 });
 
-it('hears of the comments and replies of others on coming back, and then knows what is gone', async () => {
+it('refetches comments and replies when the user returns to the screen', async () => {
   const {post, find} = await openPost();
   await screen.findByText('So never.');
   await press('View 6 previous replies');
   await screen.findByText('Will do tomorrow.');
   const comment = find('So never.')!;
   const write = (body: string) => ({...comment, id: body, body, createdAt: new Date().toISOString(), replies: []});
-  const elsewhere = async (change: () => void) => {
+  const changeWhileAway = async (change: () => void) => {
     act(() => navigationRef.navigate('Elsewhere' as never));
     change();
     act(() => navigationRef.goBack());
   };
-  await elsewhere(() => {
+  await changeWhileAway(() => {
     post.comments.unshift(write('News'));
     post.comments.splice(post.comments.indexOf(comment), 1);
     find('Flat and hard')!.replies.unshift(write('A new reply'));
@@ -270,29 +273,26 @@ it('hears of the comments and replies of others on coming back, and then knows w
   expect(screen.queryByText('So never.')).toBeNull();
 });
 
-it.each(['post', 'comment'])(
-  'keeps an answer to a %s that others have deleted, and says what has happened',
-  async what => {
-    const {backend, post, find, getField, type, send} = await openPost();
-    await screen.findByText('So never.');
-    const {posts} = backend.store().groups[0]!;
-    if (what === 'comment') await userEvent.press(screen.getAllByRole('button', {name: 'Reply'}).at(-1)!);
-    type('A long answer');
-    if (what === 'post') posts.splice(posts.indexOf(post), 1);
-    else post.comments.splice(post.comments.indexOf(find('We believe you')!), 1);
-    await send();
-    const said = what === 'post' ? /^Post not found/ : /^Comment not found/;
-    // Of a post the screen says so, too.
-    await waitFor(() => expect(screen.getAllByText(said)).toHaveLength(what === 'post' ? 2 : 1));
-    if (what === 'comment') await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
-    expect(getField().props.value).toBe('A long answer');
-    if (what === 'post') return;
-    await send();
-    await waitFor(() => expect(post.comments[0]!.body).toBe('A long answer'));
-  },
-);
+it.each(['post', 'comment'])('keeps the text and shows an error if the %s was deleted', async target => {
+  const {backend, post, find, getField, type, send} = await openPost();
+  await screen.findByText('So never.');
+  const {posts} = backend.store().groups[0]!;
+  if (target === 'comment') await userEvent.press(screen.getAllByRole('button', {name: 'Reply'}).at(-1)!);
+  type('A long answer');
+  if (target === 'post') posts.splice(posts.indexOf(post), 1);
+  else post.comments.splice(post.comments.indexOf(find('We believe you')!), 1);
+  await send();
+  const expectedText = target === 'post' ? /^Post not found/ : /^Comment not found/;
+  // For a deleted post, the screen shows the message as well.
+  await waitFor(() => expect(screen.getAllByText(expectedText)).toHaveLength(target === 'post' ? 2 : 1));
+  if (target === 'comment') await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
+  expect(getField().props.value).toBe('A long answer');
+  if (target === 'post') return;
+  await send();
+  await waitFor(() => expect(post.comments[0]!.body).toBe('A long answer'));
+});
 
-it('makes a comment of an answer to the only one that the screen was about, once that is gone', async () => {
+it('sends a reply as a comment if the only comment on the screen was deleted', async () => {
   const {post, find, type, send} = await openPost({only: 'So never.'});
   await screen.findByText('So never.');
   type('A long answer');
@@ -304,7 +304,7 @@ it('makes a comment of an answer to the only one that the screen was about, once
   await waitFor(() => expect(post.comments[0]!.body).toBe('A long answer'));
 });
 
-it('keeps what is half written when the screen closes, and closes every screen of a deleted post', async () => {
+it('keeps the draft when the screen closes, and closes all screens of a deleted post', async () => {
   const {backend, post, type} = await openPost({account: 'coach@demo.test'});
   await screen.findByText('So never.');
   type('Half a thought');
@@ -327,7 +327,7 @@ it('keeps what is half written when the screen closes, and closes every screen o
   expect(backend.store().groups[0]!.posts).not.toContain(post);
 });
 
-it('says that a comment is gone, and leads to the others', async () => {
+it('shows that a comment was deleted, with a button to show all comments', async () => {
   await openPost({only: 'Deleted since'});
   expect(await screen.findByText(/^Comment not found/)).toBeOnTheScreen();
   expect(screen.queryByTestId('GroupPostScreenCommentInput')).toBeNull();
@@ -346,7 +346,7 @@ it.each(['an error', 'no post'])('says that a post was deleted if the server res
   expect(await screen.findByText(/^Post not found/)).toBeOnTheScreen();
 });
 
-it('offers to try again when nothing could be loaded, and shows no empty list', async () => {
+it('shows a retry button instead of an empty state if the post fails to load', async () => {
   const {backend} = await openPost({
     prepare: ({faults}) => faults.add({match: 'GroupPostScreen_PostDetails', message: 'broken'}),
   });
@@ -366,7 +366,7 @@ it.each([
   ['client@demo.test', 'We believe you anyway.', offers.own],
   ['client@demo.test', 'So never.', offers['of others']],
   ['coach@demo.test', 'So never.', offers.own],
-])('offers %s what they may do with "%s"', async (account, text, expected) => {
+])('shows %s the allowed actions for "%s"', async (account, text, expected) => {
   await openPost({account});
   await userEvent.longPress(await screen.findByText(text));
   await screen.findByRole('button', {name: 'Copy'});
@@ -374,7 +374,7 @@ it.each([
   expect(actions.filter(name => screen.queryByRole('button', {name}))).toEqual(expected);
 });
 
-it('reports a comment to the coach, and tells when that fails', async () => {
+it('reports a comment to the coach, and shows an error if it fails', async () => {
   const {backend} = await openPost();
   backend.faults.add({match: 'GroupPostScreen_FlagComment', message: 'refused', times: 1});
   const report = async () => {
@@ -384,7 +384,7 @@ it('reports a comment to the coach, and tells when that fails', async () => {
   };
   await report();
   expect(await screen.findByText(failure)).toBeOnTheScreen();
-  // It arrives, and the answer is lost.
+  // The report is saved, but the response is lost.
   backend.faults.add({match: 'GroupPostScreen_FlagComment', status: 0, times: 1});
   await report();
   expect(await screen.findByText('Your coach has been notified')).toBeOnTheScreen();

@@ -28,7 +28,6 @@ interface Entry {
   data: {body: string | null; author: {isMe: boolean | null} | null} | null;
 }
 
-/** What the menu is about. */
 type ActionTarget = Entry &
   (
     | {__typename: 'ClientGroupPost'; pinnedAt: string | null | undefined}
@@ -37,8 +36,8 @@ type ActionTarget = Entry &
   );
 
 /**
- * Offers what can be done with a post, a comment or a reply: `showPostActionSheet(target)`. Once one is deleted, the screen closes;
- * with a post all that show it.
+ * `showPostActionSheet(target)` shows the actions for a post, comment or reply. Deleting closes the screen. Deleting a
+ * post closes all screens that show it.
  */
 export function useActionSheet(clientGroupId: string, postId: string) {
   const {t} = useMobileTranslation();
@@ -84,7 +83,7 @@ function useFlag() {
   const {save} = useSaveEach({module: 'GroupPostScreen.flag', failureTitle: t('common.unknown_error')});
   return ({id, __typename}: ActionTarget) => {
     const isPost = __typename === 'ClientGroupPost';
-    // Nobody can look whether it has arrived.
+    // Safe to retry. The app can't check whether a report was saved.
     const options = {variables: {id}, context: {canRetry: true}};
     const send = () =>
       isPost
@@ -119,8 +118,8 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
         return client.mutate({mutation: GroupPostScreen_DeleteReplyDocument, variables});
     }
   };
-  /** The server finds a reply like a comment. */
-  const isGone = async ({id, __typename}: ActionTarget) => {
+  /** The server also returns replies as comments. */
+  const isDeleted = async ({id, __typename}: ActionTarget) => {
     const variables = {id, isComment: __typename !== 'ClientGroupPost'};
     try {
       const found = await queryUncached(client, GroupPostReactionsScreen_ReactionSummaryDocument, variables);
@@ -130,7 +129,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
       throw error;
     }
   };
-  const takeOut = (target: ActionTarget) => {
+  const handleDeleted = (target: ActionTarget) => {
     const {cache} = client;
     switch (target.__typename) {
       case 'ClientGroupPost':
@@ -138,7 +137,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
         return navigation.dispatch(closeScreens(({params}) => params?.postId === postId));
       case 'ClientGroupPostComment':
         removeComment(cache, postId, target.id);
-        // The feed shows the latest two, and this screen may know of no other.
+        // The feed shows the latest two comments, and this screen may have loaded only one.
         void reloadCommentPreview(client, postId);
         return setIsDone(true);
       case 'ClientGroupPostCommentReply':
@@ -149,16 +148,16 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
 
   return useDelete<ActionTarget>({
     module: 'GroupPostScreen.delete',
-    question:
+    confirmation:
       kind === 'post'
         ? {title: t('groups.delete_post'), description: t('groups.delete_post_confirm_body')}
         : {title: t('groups.delete_comment'), description: t('groups.delete_comment_confirm_body')},
     failureTitle: t('common.unknown_error'),
     send,
-    isGone,
+    isDeleted,
     onDeleted: target => {
       Toast.show({status: 'info', title: kind === 'post' ? t('groups.post_deleted') : t('groups.comment_deleted')});
-      takeOut(target);
+      handleDeleted(target);
     },
   });
 }

@@ -19,16 +19,16 @@ import {isPostNotFound} from '../comments/isPostNotFound';
 
 interface Options {
   postId: string;
-  /** That one alone. */
+  /** Loads only this comment. */
   commentId: string | undefined;
-  /** Changes with each tap on a notification: all that is shown is asked for again. */
+  /** Changes with each tap on a notification, which triggers a refetch. */
   notificationPressedAt: Date | undefined;
 }
 
-/** A post, as soon as anybody knows it, and its comments, the oldest first. */
+/** Comments are sorted oldest first. */
 export function usePostComments({postId, commentId, notificationPressedAt}: Options) {
   const client = useApolloClient();
-  // From the feed it is known at once.
+  // Show the cached post from the feed immediately.
   const {data: knownPost, complete} = useFragment({
     fragment: GroupFeedScreen_PostFragmentDoc,
     fragmentName: 'GroupFeedScreen_Post',
@@ -41,7 +41,7 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
 
   const pages = usePages(query, {
     items: ({clientGroupPost}) => clientGroupPost?.comments,
-    // Where their number has failed, a full page may have others before it.
+    // If the count failed to load, assume that there are more comments after a full page.
     next: ({length}, {clientGroupPost}) =>
       length < (clientGroupPost?.commentsCount ?? (length < COMMENTS_DEFAULT_LIMIT ? 0 : Infinity)) && {offset: length},
     pageSize: COMMENTS_DEFAULT_LIMIT,
@@ -53,11 +53,11 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
   const onlyComment = loaded?.comment;
   const comments = useMemo(() => {
     if (commentId) return onlyComment ? [onlyComment] : [];
-    // More may be known from an earlier visit: the answer begins anew.
+    // The cache may hold more pages from an earlier visit. The response resets the list to one page.
     return (isFirstLoad ? items.slice(0, COMMENTS_DEFAULT_LIMIT) : items).toReversed();
   }, [commentId, onlyComment, isFirstLoad, items]);
 
-  /** The server has told what was said: half an answer may lack just that. */
+  /** False if the comments are missing from a partial response. */
   const isLoaded = Boolean(
     loaded && (!hasMissingFields(client, query.observable) || (commentId ? onlyComment : loaded.comments)),
   );
@@ -83,8 +83,8 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     isLoadingOlder: pages.isLoadingMore,
     showOlder: pages.tryAgain,
     error,
-    /** Deleted. The server responds with an error, or with no post. */
-    isGone: isPostNotFound(error) || (!error && loaded === null),
+    /** The post was deleted. The server returns an error or null. */
+    isPostDeleted: isPostNotFound(error) || (!error && loaded === null),
     refresh: () => refetch().catch(() => undefined),
   };
 }

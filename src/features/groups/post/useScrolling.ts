@@ -4,26 +4,27 @@ import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 're
 import {useIsMounted} from '@/core/react/useIsMounted';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
-/** By then the field has the focus. */
-const ANSWER_SCROLLS_IN_MS = 100;
-/** How far below the list's top the end of an answered comment stands: above the keyboard, with room for what it says. */
+/** Wait until the input is focused. */
+const REPLY_SCROLL_DELAY_MS = 100;
+/**
+ * Distance from the top of the list to the end of the comment being replied to. Keeps it visible above the keyboard.
+ */
 const SPACE_ABOVE = 240;
 
-interface Place {
+interface Bounds {
   top: number;
   end: number;
 }
 
-/** Brings comments into sight: the latest, or the one that is being answered. */
 export function useScrolling() {
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(0);
   const rows = useRef(new Map<string, View>());
 
-  /** Gives where a comment's row and the list stand in the window. */
-  const measure = (commentId: string, use: (row: Place, list: Place) => void) => {
-    if (!isOpen()) return;
+  /** Passes the positions of a comment and the list in the window to `use`. */
+  const measure = (commentId: string, use: (row: Bounds, list: Bounds) => void) => {
+    if (!isMounted()) return;
     const list = scroller.current as unknown as View | null;
     list?.measureInWindow((_x, listTop, _width, listHeight) =>
       rows.current
@@ -33,7 +34,7 @@ export function useScrolling() {
         ),
     );
   };
-  const bringTo = (edge: number, list: Place) =>
+  const scrollToEdge = (edge: number, list: Bounds) =>
     scroller.current?.scrollTo({y: Math.max(0, offset.current + edge - list.top - SPACE_ABOVE)});
 
   return {
@@ -44,24 +45,24 @@ export function useScrolling() {
         offset.current = nativeEvent.contentOffset.y;
       },
     },
-    /** The ref of a comment's row. */
-    keepRow: (commentId: string) => (row: View | null) => {
+    /** Returns a ref callback for a comment's row. */
+    getRowRef: (commentId: string) => (row: View | null) => {
       if (row) rows.current.set(commentId, row);
       else rows.current.delete(commentId);
     },
     scrollToEnd: useLatestCallback(() => {
-      if (isOpen()) scroller.current?.scrollToEnd();
+      if (isMounted()) scroller.current?.scrollToEnd();
     }),
-    scrollToAnswered: useLatestCallback((commentId: string, isLast: boolean) => {
+    scrollToReplyTarget: useLatestCallback((commentId: string, isLast: boolean) => {
       setTimeout(
-        () => measure(commentId, (row, list) => bringTo(isLast ? row.top : row.end, list)),
-        ANSWER_SCROLLS_IN_MS,
+        () => measure(commentId, (row, list) => scrollToEdge(isLast ? row.top : row.end, list)),
+        REPLY_SCROLL_DELAY_MS,
       );
     }),
-    /** Does nothing for a comment that is in sight. */
+    /** Does nothing if the comment is visible. */
     scrollToComment: useLatestCallback((commentId: string) =>
       measure(commentId, (row, list) => {
-        if (row.end > list.end) bringTo(row.top, list);
+        if (row.end > list.end) scrollToEdge(row.top, list);
       }),
     ),
   };

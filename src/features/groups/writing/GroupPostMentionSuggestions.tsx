@@ -1,22 +1,23 @@
+import {skipToken, useQuery} from '@apollo/client/react';
+import {useEffect, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
+import {UseMemberSearch_ClientGroupMembersDocument} from '@/api/operations/groups/GroupPost.generated';
 import {ClientGroupMemberStatus} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {type Mention, MentionSuggestions} from '@/shared/mentions';
 import {Text} from '@/ui';
 
 import {GroupMemberAvatar, GroupMemberName} from '../post-card';
-import {useMemberSearch} from './useMemberSearch';
 
 interface GroupPostMentionSuggestionsProps {
   clientGroupId: string;
-  /** What is typed after an "@"; undefined while nobody is being mentioned. */
+  /** The text typed after an "@". Undefined if no mention is being typed. */
   keyword: string | undefined;
   onSelect: (mention: Mention) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The members who may be meant by what is being typed. */
 export function GroupPostMentionSuggestions({
   clientGroupId,
   keyword,
@@ -43,4 +44,20 @@ export function GroupPostMentionSuggestions({
       style={style}
     />
   );
+}
+
+const DEBOUNCE_MS = 500;
+
+function useMemberSearch(clientGroupId: string, keyword: string | undefined) {
+  const [searchQuery, setSearchQuery] = useState<string>();
+  useEffect(() => {
+    const timer = setTimeout(setSearchQuery, DEBOUNCE_MS, keyword);
+    return () => clearTimeout(timer);
+  }, [keyword]);
+  const {data, previousData} = useQuery(
+    UseMemberSearch_ClientGroupMembersDocument,
+    searchQuery === undefined ? skipToken : {variables: {input: {clientGroupId, searchQuery}}},
+  );
+  if (keyword === undefined || searchQuery === undefined) return [];
+  return (data ?? previousData)?.clientGroupMemberSearch?.clientGroupMembers ?? [];
 }

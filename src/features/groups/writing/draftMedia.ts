@@ -5,7 +5,6 @@ import type {StoredRecord} from '@/core/storage/storedRecord';
 import {toDraft} from '@/shared/form';
 import {isLocalFile, type PickedMedia, useDiscardMissingFile} from '@/shared/media';
 
-/** The picture, video or sound of a draft, as the phone keeps it. */
 export const draftMediaSchema = z
   .custom<PickedMedia>(media => isLocalFile((media as PickedMedia | null)?.uri))
   .nullable();
@@ -15,29 +14,29 @@ interface MediaDraft {
   change: (changes: {media: PickedMedia | null}) => void;
 }
 
-/** Shows and changes a draft's file. A browser's goes with the page: it can't be kept. */
+/** State of a draft's attachment. Files picked in a browser can't be persisted. */
 export function useDraftMedia(
   {record, change}: MediaDraft,
-  kept: PickedMedia | null,
-  keep = (media: PickedMedia | null) => change({media}),
+  savedMedia: PickedMedia | null,
+  saveMedia = (media: PickedMedia | null) => change({media}),
 ) {
-  const {memory, clear} = toDraft(record);
-  const [passing, setPassing] = useState<PickedMedia | null>(null);
-  const media = kept ?? passing;
+  const {pendingCreate, clear} = toDraft(record);
+  const [temporaryMedia, setTemporaryMedia] = useState<PickedMedia | null>(null);
+  const media = savedMedia ?? temporaryMedia;
   const setMedia = (next: PickedMedia | null) => {
-    const isKept = isLocalFile(next?.uri);
-    setPassing(isKept ? null : next);
-    keep(isKept ? next : null);
+    const canPersist = isLocalFile(next?.uri);
+    setTemporaryMedia(canPersist ? null : next);
+    saveMedia(canPersist ? next : null);
   };
-  // What is known of its upload stays: the draft may have been sent.
-  useDiscardMissingFile(kept, () => change({media: null}));
+  // Keep the pending upload record: the draft may have been sent.
+  useDiscardMissingFile(savedMedia, () => change({media: null}));
   return {
     media,
     setMedia,
-    /** For the save: what it sends, and what is wiped after it. */
-    kept: {
+    /** Passed to `useSaveItem`: the values to save, and how to clear them afterwards. */
+    persistedDraft: {
       key: record.key,
-      memory,
+      pendingCreate,
       read: (): unknown => ({text: record.read().text, media}),
       clear: () => {
         setMedia(null);

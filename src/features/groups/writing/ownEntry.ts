@@ -7,12 +7,12 @@ interface Entry {
   attachments: readonly {id: string; screenPath: string | null}[] | null;
 }
 
-/** Shows a picture that was just sent in its own shape from the start. Call it before the answer is drawn. */
+/** Avoids a layout shift when a sent image is displayed. Call it before rendering the response. */
 export function cacheUploadDimensions(media: PickedMedia | null, data: Entry | null | undefined) {
-  const shownPath = data?.attachments?.[0]?.screenPath;
-  if (media && shownPath) copyDimensions(media.uri, shownPath);
+  const displayedPath = data?.attachments?.[0]?.screenPath;
+  if (media && displayedPath) copyDimensions(media.uri, displayedPath);
 }
 
-/** Whether a post, comment or reply on the server is the one that was sent. */
+/** Whether a post, comment or reply from the server is the one that was sent. */
 export const isOwnEntry = (data: Entry | null, body: string, fileId: string | null) =>
   Boolean(data?.author?.isMe) && data?.body === body && (data.attachments?.[0]?.id ?? null) === fileId;

@@ -13,7 +13,6 @@ import {useHabitForm} from './useHabitForm';
 const STEPS = ['info', 'category', 'behaviour', 'trigger'] as const;
 type Step = (typeof STEPS)[number];
 
-/** Makes a habit in four steps: what it is about, what to do, and after what. */
 export function TinyHabitsCreateScreen() {
   const {t} = useMobileTranslation();
   const {onComplete} = useParams('TinyHabitsCreateScreen') ?? {};
@@ -30,7 +29,7 @@ export function TinyHabitsCreateScreen() {
     methods.resetField(step);
     move(-1);
   };
-  // The only way to the step before. The header's other button and the phone's own leave the wizard.
+  // Only this button returns to the previous step. The close button and Android's back button leave the form.
   useHeaderButton('left', step !== 'info' && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
   const submit = methods.handleSubmit(() => category && createHabit({category, behaviour, trigger}));
 

@@ -5,10 +5,11 @@ import {TinyHabitsCreateScreen_TinyHabitMetadataDocument} from '@/api/operations
 import {TinyHabitCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {Alert, Form, Illustration, Select, Stack, Text, XStack, YStack} from '@/ui';
+import {Alert, Avatar, Form, Illustration, Select, Stack, Text, XStack, YStack} from '@/ui';
+import {ListItemContent} from '@/ui/rows/ListItemContent';
 
+import {getTinyHabitIconName} from '../habitIcons';
 import {MAX_HABIT_TEXT_LENGTH} from '../habitTexts';
-import {TinyHabitsCreateScreenHeader} from './TinyHabitsCreateScreenHeader';
 import type {HabitText, useHabitForm} from './useHabitForm';
 
 const focusAreas = [
@@ -41,13 +42,13 @@ export function InfoStep() {
   );
 }
 
-/** Its second line begins under its words. */
+/** Indents wrapped lines below the text, not the number. */
 function NumberedStep({step}: {step: string}) {
-  const [number, ...words] = step.split(' ');
+  const [number, ...text] = step.split(' ');
   return (
     <XStack gap="$4">
       <Text minWidth={14}>{number}</Text>
-      <Text fs={1}>{words.join(' ')}</Text>
+      <Text fs={1}>{text.join(' ')}</Text>
     </XStack>
   );
 }
@@ -69,14 +70,14 @@ export function CategoryStep() {
   );
 }
 
-/** Asked for when the wizard opens, so that they are there in time. */
+/** Called when the form opens, so that the suggestions have loaded by the time they're needed. */
 export function useSuggestions({category, behaviour}: ReturnType<typeof useHabitForm>) {
   const {data, networkStatus} = useQuery(TinyHabitsCreateScreen_TinyHabitMetadataDocument);
-  const offered = data?.tinyHabitSuggestions?.filter(suggestion => suggestion.category === category) ?? [];
+  const suggestions = data?.tinyHabitSuggestions?.filter(suggestion => suggestion.category === category) ?? [];
   return {
     isLoading: !data && networkStatus < NetworkStatus.ready,
-    behaviours: offered.flatMap(suggestion => suggestion.behaviour ?? []),
-    triggers: offered.find(suggestion => suggestion.behaviour === behaviour)?.triggers ?? [],
+    behaviours: suggestions.flatMap(suggestion => suggestion.behaviour ?? []),
+    triggers: suggestions.find(suggestion => suggestion.behaviour === behaviour)?.triggers ?? [],
   };
 }
 
@@ -99,15 +100,22 @@ export function BehaviourStep({habit, suggestions: {isLoading, behaviours}}: Hab
 }
 
 export function TriggerStep({habit, suggestions: {triggers}}: HabitTextStepProps) {
-  const isFree = habit.category === TinyHabitCategory.Owned || triggers.length === 0;
-  return <TextStep name="trigger" title={habit.behaviour} habit={habit} suggestions={isFree ? undefined : triggers} />;
+  const hasNoSuggestions = habit.category === TinyHabitCategory.Owned || triggers.length === 0;
+  return (
+    <TextStep
+      name="trigger"
+      title={habit.behaviour}
+      habit={habit}
+      suggestions={hasNoSuggestions ? undefined : triggers}
+    />
+  );
 }
 
 interface TextStepProps {
   name: HabitText;
   title: string;
   habit: ReturnType<typeof useHabitForm>;
-  /** To choose from, with a last row for another text. Without them there is a field alone. */
+  /** Options, with a last row for custom text. Without them, there is only a text field. */
   suggestions?: readonly string[];
 }
 
@@ -140,3 +148,19 @@ function TextStep({name, title, habit: {category, customTexts, setCustomText}, s
     </>
   );
 }
+
+interface TinyHabitsCreateScreenHeaderProps {
+  title: string;
+  subtitle: string;
+  category: TinyHabitCategory | undefined;
+}
+
+const TinyHabitsCreateScreenHeader = ({title, subtitle, category}: TinyHabitsCreateScreenHeaderProps) => (
+  <Stack mb="$32">
+    <ListItemContent
+      title={title}
+      subtitle={subtitle}
+      startComponent={<Avatar size="lg" icon={<Avatar.Icon name={getTinyHabitIconName(category)} />} />}
+    />
+  </Stack>
+);

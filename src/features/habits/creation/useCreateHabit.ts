@@ -12,7 +12,7 @@ import {getDayInterval} from '@/shared/periods';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
 
-/** Creates the habit once, from now on. Then the wizard closes, or whoever has opened it goes on. */
+/** After saving, closes the form or calls `onComplete`. */
 export function useCreateHabit(onComplete?: () => void) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const client = useApolloClient();
@@ -38,7 +38,7 @@ export function useCreateHabit(onComplete?: () => void) {
       trackEvent({feature: 'Habits', action: 'HabitCreated', pageOrScreen: 'TinyHabitsCreateScreen'});
       onComplete?.();
     },
-    // `onComplete` leads on by itself.
+    // `onComplete` navigates itself.
     close: onComplete && (() => undefined),
   });
   return {createHabit: save, isSaving};

@@ -13,7 +13,7 @@ export type HabitText = 'behaviour' | 'trigger';
 
 const noTexts: Record<HabitText, string> = {behaviour: '', trigger: ''};
 
-/** A new habit. The client's own texts beside the suggestions are kept apart from the form, which knows only what is chosen. */
+/** Custom texts are stored outside the form, whose values are only the selected options. */
 export function useHabitForm() {
   const {t} = useMobileTranslation();
   const schema = useMemo(() => getHabitTextsSchema(t).extend({category: z.enum(TinyHabitCategory).optional()}), [t]);
@@ -28,15 +28,15 @@ export function useHabitForm() {
     control: methods.control,
     name: ['category', 'behaviour', 'trigger'],
   });
-  const read = (field: HabitText, value: string) =>
+  const resolveText = (field: HabitText, value: string) =>
     value === Select.FreeTextItem.FreeTextValue ? customTexts[field] : value;
 
   return {
     methods,
     category,
-    /** As they are shown and sent. */
-    behaviour: read('behaviour', behaviour),
-    trigger: read('trigger', trigger),
+    /** The actual texts, custom or suggested. */
+    behaviour: resolveText('behaviour', behaviour),
+    trigger: resolveText('trigger', trigger),
     customTexts,
     setCustomText: (field: HabitText, text: string) => setCustomTexts(texts => ({...texts, [field]: text})),
   };

@@ -1,20 +1,22 @@
-import {useFragment} from '@apollo/client/react';
+import {useApolloClient, useFragment} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
+import {TinyHabitActionSheet_TinyHabitArchiveDocument} from '@/api/operations/habits/TinyHabitForm.generated';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
+import {useDelete} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {getDayInterval, useForgetOvernight} from '@/shared/periods';
+import {getDayInterval, useResetOvernight} from '@/shared/periods';
 import {FooterButton, ScrollView, Text, YStack} from '@/ui';
 
-import {TINY_HABIT_FRAGMENT} from '../habitQueries';
+import {TINY_HABIT_FRAGMENT, TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
 import {withoutTrailingCommas} from '../habitTexts';
 import {findProgressOn} from '../widget/habitDays';
 import {TinyHabitActionSheet} from './TinyHabitActionSheet';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
-import {useDeleteHabit} from './useDeleteHabit';
 
-/** A habit on one day, with which it closes. It shows what the cache holds, which the widget has asked for. */
+/** Shows cached data, which the widget has already loaded. Closes at midnight, because it's about a single day. */
 export function TinyHabitsDetailsScreen() {
   const {t} = useMobileTranslation();
   const {tinyHabitId, selectedDate, onCreateTinyHabitProgress, onDeleteTinyHabitProgress} =
@@ -27,9 +29,9 @@ export function TinyHabitsDetailsScreen() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
   const [isSaving, setIsSaving] = useState(false);
-  const askToDelete = useDeleteHabit(tinyHabitId);
-  useForgetOvernight(useNavigation().goBack);
-  if (!complete) return null; // it has just been deleted
+  const confirmDelete = useDeleteHabit(tinyHabitId);
+  useResetOvernight(useNavigation().goBack);
+  if (!complete) return null; // The habit was just deleted.
 
   const behaviour = withoutTrailingCommas(tinyHabit.behaviour);
   const isCompleted = findProgressOn(selectedDate, tinyHabit.progress) !== undefined;
@@ -61,7 +63,7 @@ export function TinyHabitsDetailsScreen() {
         tinyHabit={tinyHabit}
         isTinyHabitCompleted={isCompleted}
         onToggleHabitCompletion={() => void toggle()}
-        onDelete={askToDelete}
+        onDelete={confirmDelete}
       />
     </YStack>
   );
@@ -75,3 +77,24 @@ const Section = ({title, text}: {title: string; text: string | null}) => (
     <Text>{text}</Text>
   </YStack>
 );
+
+/** Returns a function that confirms, then deletes the habit and closes its screen. */
+function useDeleteHabit(id: string) {
+  const {t} = useMobileTranslation();
+  const client = useApolloClient();
+  const {remove} = useDelete({
+    module: 'TinyHabitActionSheet',
+    confirmation: {title: t('habits.delete_habit'), description: t('habits.delete_habit_confirm')},
+    send: () => client.mutate({mutation: TinyHabitActionSheet_TinyHabitArchiveDocument, variables: {id}}),
+    isDeleted: async () => {
+      const data = await queryUncached(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(new Date()));
+      return lacksId(data?.me?.profile?.tinyHabits, id);
+    },
+    deletedTitle: t('habits.habit_deleted'),
+    onDeleted: () => client.cache.evict({id: client.cache.identify({__typename: 'TinyHabit', id})}),
+    failureTitle: t('error.something_went_wrong'),
+    changes: [TINY_HABITS_WIDGET_QUERY],
+    screenItemId: id,
+  });
+  return () => remove({id});
+}

@@ -12,7 +12,6 @@ import {Form, Toast, YStack} from '@/ui';
 import {getHabitTextsSchema, keepTrailingComma, MAX_HABIT_TEXT_LENGTH, withoutTrailingCommas} from '../habitTexts';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
 
-/** Changes a habit's two texts. */
 export function TinyHabitsEditScreen() {
   const {t} = useMobileTranslation();
   const {
@@ -21,15 +20,15 @@ export function TinyHabitsEditScreen() {
   const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {canRetry: true}});
   const {isSaving, save} = useSaveAndClose({
     module: 'TinyHabitsEditScreen',
-    about: habitId,
+    itemKey: habitId,
     failureTitle: t('error.something_went_wrong'),
   });
-  const shownBehaviour = withoutTrailingCommas(behaviour);
+  const displayedBehaviour = withoutTrailingCommas(behaviour);
   const schema = useMemo(() => getHabitTextsSchema(t), [t]);
   const methods = useForm({
     resolver: zodResolver(schema),
     mode: 'onChange',
-    defaultValues: {behaviour: shownBehaviour, trigger: trigger ?? ''},
+    defaultValues: {behaviour: displayedBehaviour, trigger: trigger ?? ''},
   });
   useConfirmDiscard(methods.formState.isDirty && !isSaving);
 
@@ -48,7 +47,7 @@ export function TinyHabitsEditScreen() {
         loading={isSaving}
         onSubmit={() => void submit()}
       >
-        <TinyHabitInfoHeader title={shownBehaviour} tinyHabitCategory={category} />
+        <TinyHabitInfoHeader title={displayedBehaviour} tinyHabitCategory={category} />
         <YStack gap="$16">
           <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={MAX_HABIT_TEXT_LENGTH} />
           <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={MAX_HABIT_TEXT_LENGTH} />

@@ -11,7 +11,6 @@ const getMessageKey = (days: number) => {
   return days === 7 ? 'amazing_this_shows_proper_dedication' : 'congrats_on_this_amazing_streak';
 };
 
-/** How many days the client has kept up a habit. */
 export function HabitStreakContent({days}: {days: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'habits'});
   return (

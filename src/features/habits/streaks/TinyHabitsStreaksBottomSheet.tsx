@@ -9,7 +9,7 @@ import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
 import {lazyComponent} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
-import {clearEndedStreaks, congratulate, findHabitDue, storedCongratulations} from './milestones';
+import {addCelebrated, celebratedMilestones, clearEndedStreaks, findHabitToCelebrate} from './milestones';
 
 const HabitStreakContent = lazyComponent(async () => (await import('./HabitStreakContent')).HabitStreakContent, {
   placeholder: <Stack height={288} />,
@@ -17,26 +17,26 @@ const HabitStreakContent = lazyComponent(async () => (await import('./HabitStrea
 
 const buttonTexts = ['keep_it_going', 'keep_up_the_good_work', 'you_re_unstoppable', 'you_re_doing_great'] as const;
 
-/** Congratulates the client on 3, 7 and 14 days in a row of a habit. The phone alone remembers it. */
+/** Celebrates 3, 7 and 14 consecutive days of a habit. Which ones were celebrated is stored only on the phone. */
 export function TinyHabitsStreaksBottomSheet() {
   const {t} = useMobileTranslation();
   const habits = useHabitStreaks();
-  const [stored, setCongratulations] = useState(storedCongratulations.read);
-  const congratulations = clearEndedStreaks(stored, habits);
-  if (congratulations !== stored) setCongratulations(congratulations);
-  useEffect(() => void storedCongratulations.write(congratulations), [congratulations]);
+  const [stored, setCelebrated] = useState(celebratedMilestones.read);
+  const celebrated = clearEndedStreaks(stored, habits);
+  if (celebrated !== stored) setCelebrated(celebrated);
+  useEffect(() => void celebratedMilestones.write(celebrated), [celebrated]);
 
-  const habit = findHabitDue(congratulations, habits);
+  const habit = findHabitToCelebrate(celebrated, habits);
   const key = habit && `${habit.id} ${habit.streakDaysCount}`;
   const buttonText = useEncouragement(key, buttonTexts);
 
   useEffect(() => {
-    // So that it is there when the sheet opens.
+    // Load the content before the sheet opens.
     if (key) void HabitStreakContent.preload();
   }, [key]);
 
   const markAsCelebrated = () => {
-    if (habit) setCongratulations(congratulate(congratulations, habit));
+    if (habit) setCelebrated(addCelebrated(celebrated, habit));
   };
   return (
     <CelebrationSheet
@@ -52,7 +52,7 @@ export function TinyHabitsStreaksBottomSheet() {
 
 const noHabits: never[] = [];
 
-/** The answer to each tick keeps them up to date. */
+/** Completing a habit updates the cached streaks. */
 function useHabitStreaks() {
   const {hasWidget} = useProfileApp();
   const {data} = useQuery(TinyHabitsStreaksBottomSheet_TinyHabitsDocument, {

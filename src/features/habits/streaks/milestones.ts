@@ -4,37 +4,41 @@ import {storedRecord} from '@/core/storage/storedRecord';
 
 const MILESTONES = [3, 7, 14];
 
-/** By a habit's id: the milestones of its present streak that the client was congratulated on. */
-export type Congratulations = Readonly<Record<string, readonly number[]>>;
+/** The celebrated milestones of each habit's current streak, by habit id. */
+export type CelebratedMilestones = Readonly<Record<string, readonly number[]>>;
 
 interface HabitStreak {
   id: string;
   streakDaysCount: number | null;
 }
 
-export const storedCongratulations = storedRecord<Congratulations>(
+export const celebratedMilestones = storedRecord<CelebratedMilestones>(
   'tinyHabitsCongratsModal',
   z.record(z.string(), z.array(z.number())),
   {},
 );
 
-/** On its first day a streak has no congratulations yet: what is left is of the last one. The same record if there is none. */
-export function clearEndedStreaks(congratulations: Congratulations, habits: readonly HabitStreak[]): Congratulations {
-  const restarted = habits.filter(({id, streakDaysCount}) => streakDaysCount === 1 && congratulations[id]?.length);
-  return restarted.length > 0
-    ? {...congratulations, ...Object.fromEntries(restarted.map(({id}) => [id, []]))}
-    : congratulations;
+/**
+ * On the first day of a streak, removes the celebrations of the previous one. Returns the same object if nothing
+ * changes.
+ */
+export function clearEndedStreaks(
+  celebrated: CelebratedMilestones,
+  habits: readonly HabitStreak[],
+): CelebratedMilestones {
+  const restarted = habits.filter(({id, streakDaysCount}) => streakDaysCount === 1 && celebrated[id]?.length);
+  return restarted.length > 0 ? {...celebrated, ...Object.fromEntries(restarted.map(({id}) => [id, []]))} : celebrated;
 }
 
-export const findHabitDue = <Habit extends HabitStreak>(congratulations: Congratulations, habits: readonly Habit[]) =>
-  habits.find(
-    ({id, streakDaysCount: days}) => days && MILESTONES.includes(days) && !congratulations[id]?.includes(days),
-  );
+export const findHabitToCelebrate = <Habit extends HabitStreak>(
+  celebrated: CelebratedMilestones,
+  habits: readonly Habit[],
+) => habits.find(({id, streakDaysCount: days}) => days && MILESTONES.includes(days) && !celebrated[id]?.includes(days));
 
-export const congratulate = (
-  congratulations: Congratulations,
+export const addCelebrated = (
+  celebrated: CelebratedMilestones,
   {id, streakDaysCount}: HabitStreak,
-): Congratulations => ({
-  ...congratulations,
-  [id]: [...(congratulations[id] ?? []), ...(streakDaysCount ? [streakDaysCount] : [])],
+): CelebratedMilestones => ({
+  ...celebrated,
+  [id]: [...(celebrated[id] ?? []), ...(streakDaysCount ? [streakDaysCount] : [])],
 });

@@ -11,8 +11,8 @@ import {withoutTrailingCommas} from '../habitTexts';
 import {findProgressOn} from './habitDays';
 import {useHabitProgress} from './useHabitProgress';
 
-/** The box shows what the server knows. A longer wait for its answer must not look like a press that was lost. */
-const PATIENCE_MS = 200;
+/** The checkbox changes only after the response. Dim it on slow connections, so that the tap doesn't seem lost. */
+const SLOW_RESPONSE_MS = 200;
 
 interface TinyHabitItemProps {
   tinyHabit: TinyHabit;
@@ -26,7 +26,7 @@ function TinyHabitItemNoMemo({tinyHabit, selectedDate, isFirstTinyHabit, isLastT
   const {id, behaviour, trigger, category, progress} = tinyHabit;
   const navigation = useNavigation();
   const {addHabitProgress, deleteHabitProgress, isSaving} = useHabitProgress(selectedDate);
-  const isSlow = useDelay(PATIENCE_MS, isSaving) && isSaving;
+  const isSlow = useDelay(SLOW_RESPONSE_MS, isSaving) && isSaving;
   const isDone = findProgressOn(selectedDate, progress) !== undefined;
 
   const open = () =>
@@ -58,10 +58,10 @@ function TinyHabitItemNoMemo({tinyHabit, selectedDate, isFirstTinyHabit, isLastT
       isFirstItem={isFirstTinyHabit}
       isLastItem={isLastTinyHabit}
       onPress={open}
-      holdsControl
+      hasEndControl
     />
   );
 }
 
-/** A habit with the tick for one day. */
+/** Re-renders only if the data has changed. */
 export const TinyHabitItem = memo(TinyHabitItemNoMemo, isDeepEqual);

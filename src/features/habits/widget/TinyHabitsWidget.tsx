@@ -14,20 +14,20 @@ import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
 import {getHabitsOn} from './habitDays';
 import {TinyHabitItem} from './TinyHabitItem';
 
-/** The client's habits on the day that the tab shows, to tick off. A day to come has none yet. */
+/** Hidden for days in the future. */
 export function TinyHabitsWidget() {
   const today = useToday();
   const {dayInterval} = useDateInterval(useWidgetDate());
   const day = useMemo(() => new Date(dayInterval.from), [dayInterval.from]);
-  return day > today ? null : <HabitsOn day={day} variables={dayInterval} />;
+  return day > today ? null : <DayHabits day={day} variables={dayInterval} />;
 }
 
-interface HabitsOnProps {
+interface DayHabitsProps {
   day: Date;
   variables: {from: string; to: string};
 }
 
-function HabitsOn({day, variables}: HabitsOnProps) {
+function DayHabits({day, variables}: DayHabitsProps) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {pageOrScreen} = useNavigationScreen();
@@ -35,10 +35,10 @@ function HabitsOn({day, variables}: HabitsOnProps) {
   const {data, previousData} = query;
   if (hasLoadFailed(query, data?.me?.profile?.tinyHabits))
     return <FailedWidget header={t('habits.habits')} query={query} />;
-  const getHabits = (answer: typeof data) => getHabitsOn(day, answer?.me?.profile?.tinyHabits ?? []);
+  const getHabits = (response: typeof data) => getHabitsOn(day, response?.me?.profile?.tinyHabits ?? []);
   const habits = getHabits(data);
-  // While another day is awaited, its rows have their places already.
-  const awaitedRows = data ? 0 : Math.max(getHabits(previousData).length, 1);
+  // While another day loads, show as many skeleton rows as there were habits.
+  const skeletonRows = data ? 0 : Math.max(getHabits(previousData).length, 1);
 
   return (
     <WidgetHeader
@@ -55,8 +55,8 @@ function HabitsOn({day, variables}: HabitsOnProps) {
       }
     >
       <Card p={0}>
-        {Array.from({length: awaitedRows}, (_, index) => (
-          <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} endSkeleton="checkbox" />
+        {Array.from({length: skeletonRows}, (_, index) => (
+          <ListItem.Loading key={index} isLastItem={index === skeletonRows - 1} endSkeleton="checkbox" />
         ))}
         {data && habits.length === 0 && <TinyHabitEmptyState />}
         {habits.map((tinyHabit, index) => (

@@ -19,14 +19,14 @@ import {getDayInterval} from '@/shared/periods';
 import {TINY_HABITS_WIDGET_QUERY, type TinyHabit} from '../habitQueries';
 import {findProgressOn, getTrackedAt} from './habitDays';
 
-/** Marks a habit as done on a day and takes the mark back, one press at a time. What is shown follows the answer. */
+/** The UI updates only after the response. */
 export function useHabitProgress(day: Date) {
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const {isSaving, save} = useSave({module: 'useHabitProgress'});
 
-  const askForProgress = async ({id}: TinyHabit) => {
+  const fetchProgress = async ({id}: TinyHabit) => {
     const data = await queryUncached(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(day));
     return data?.me?.profile?.tinyHabits?.find(habit => habit.id === id)?.progress;
   };
@@ -36,7 +36,7 @@ export function useHabitProgress(day: Date) {
     send: () => Promise<unknown>,
     isApplied: () => Promise<boolean>,
   ) => {
-    const sendUnlessStored = async () => {
+    const sendAndRefetchOnError = async () => {
       try {
         await send();
       } catch (error) {
@@ -44,7 +44,7 @@ export function useHabitProgress(day: Date) {
         throw error;
       }
     };
-    return save(sendUnlessStored, {
+    return save(sendAndRefetchOnError, {
       isApplied,
       onSaved: () => trackEvent({feature: 'Habits', action, pageOrScreen}),
     });
@@ -59,12 +59,12 @@ export function useHabitProgress(day: Date) {
           variables: {input: {habitId: habit.id, trackedAt: getTrackedAt(day, new Date()).toISOString()}},
         });
         const progress = data?.tinyHabitProgressCreate?.progress;
-        if (!progress) throw new Error('The server has not kept the mark');
-        addToLists(client.cache, habit, progress);
+        if (!progress) throw new Error('The server returned no habit progress');
+        addToProgressLists(client.cache, habit, progress);
       },
       async () => {
-        const progress = findProgressOn(day, await askForProgress(habit));
-        if (progress) addToLists(client.cache, habit, progress);
+        const progress = findProgressOn(day, await fetchProgress(habit));
+        if (progress) addToProgressLists(client.cache, habit, progress);
         return progress !== undefined;
       },
     );
@@ -76,17 +76,17 @@ export function useHabitProgress(day: Date) {
     return change(
       'HabitUnchecked',
       async () => {
-        const {data} = await withRecountedStreak(client, habit, () =>
+        const {data} = await withStreakRefetch(client, habit, () =>
           client.mutate({mutation: TinyHabitItem_TinyHabitProgressArchiveDocument, variables: {id}}),
         );
-        if (!data?.tinyHabitProgressArchive?.success) throw new Error('The server has not taken the mark back');
-        removeFromLists(client.cache, habit, id);
+        if (!data?.tinyHabitProgressArchive?.success) throw new Error('The server did not delete the habit progress');
+        removeFromProgressLists(client.cache, habit, id);
       },
       async () => {
-        const known = await askForProgress(habit);
-        const isGone = Boolean(known) && !known?.some(other => other.id === id);
-        if (isGone) removeFromLists(client.cache, habit, id);
-        return isGone;
+        const stored = await fetchProgress(habit);
+        const isDeleted = Boolean(stored) && !stored?.some(other => other.id === id);
+        if (isDeleted) removeFromProgressLists(client.cache, habit, id);
+        return isDeleted;
       },
     );
   };
@@ -94,8 +94,11 @@ export function useHabitProgress(day: Date) {
   return {addHabitProgress, deleteHabitProgress, isSaving};
 }
 
-/** Only a new mark's answer brings the streak. After any other change nothing is celebrated until the server has counted. */
-async function withRecountedStreak<Answer>(client: ApolloClient, habit: TinyHabit, send: () => Promise<Answer>) {
+/**
+ * Unlike creating progress, deleting it doesn't return the new streak. Clear the cached one until it's refetched, so
+ * that no outdated streak is celebrated.
+ */
+async function withStreakRefetch<Result>(client: ApolloClient, habit: TinyHabit, send: () => Promise<Result>) {
   client.cache.modify({id: client.cache.identify({...habit}), fields: {streakDaysCount: () => null}});
   try {
     return await send();
@@ -104,21 +107,23 @@ async function withRecountedStreak<Answer>(client: ApolloClient, habit: TinyHabi
   }
 }
 
-type Lists = (
-  marks: readonly Reference[] | null,
+type UpdateList = (
+  entries: readonly Reference[] | null,
   details: {readField: (name: string, of: Reference) => unknown},
 ) => readonly Reference[];
 
-/** The cache holds a list for each day that was looked at. A mark belongs into all: every reader picks its own day's. */
-const changeLists = (cache: ApolloCache, habit: TinyHabit, progress: Lists) =>
+/** The cache has one progress list per loaded day. Update them all: components filter by day. */
+const updateProgressLists = (cache: ApolloCache, habit: TinyHabit, progress: UpdateList) =>
   cache.modify({id: cache.identify({...habit}), fields: {progress}});
 
-function addToLists(cache: ApolloCache, habit: TinyHabit, progress: Progress) {
-  const mark = cache.writeFragment({fragment: TinyHabitItem_TinyHabitProgressFragmentDoc, data: progress});
-  if (!mark) return;
-  removeFromLists(cache, habit, progress.id); // a list that was asked for meanwhile has it already
-  changeLists(cache, habit, marks => [...(marks ?? []), mark]);
+function addToProgressLists(cache: ApolloCache, habit: TinyHabit, progress: Progress) {
+  const entry = cache.writeFragment({fragment: TinyHabitItem_TinyHabitProgressFragmentDoc, data: progress});
+  if (!entry) return;
+  removeFromProgressLists(cache, habit, progress.id); // a concurrent refetch may have added it already
+  updateProgressLists(cache, habit, entries => [...(entries ?? []), entry]);
 }
 
-const removeFromLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>
-  changeLists(cache, habit, (marks, {readField}) => (marks ?? []).filter(mark => readField('id', mark) !== id));
+const removeFromProgressLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>
+  updateProgressLists(cache, habit, (entries, {readField}) =>
+    (entries ?? []).filter(entry => readField('id', entry) !== id),
+  );

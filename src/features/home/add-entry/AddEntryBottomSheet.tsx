@@ -17,13 +17,13 @@ interface AddEntryBottomSheetProps {
   ref?: Ref<UncontrolledActionSheetHandle>;
   showCheckinOption?: boolean;
   hasWorkoutPlans?: boolean;
-  /** Opens the next sheet, which takes this one's place. */
+  /** Must open the next sheet, which replaces this one. */
   onLogFitnessWorkoutPress?: () => void;
   onScheduleTaskPress?: () => void;
   onLogFoodPress?: () => void;
 }
 
-/** Everything that a client can start or log. Without a handler its row is left out. */
+/** Rows without a handler are hidden. */
 export function AddEntryBottomSheet({
   ref,
   showCheckinOption = true,

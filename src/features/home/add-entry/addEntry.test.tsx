@@ -11,13 +11,13 @@ const clients = (backend: DemoBackend) => backend.store().clients;
 
 it.each<[string, typeof TodayScreen, (backend: DemoBackend) => void, string[]]>([
   [
-    'everything on Today',
+    'all entries on Today',
     TodayScreen,
     () => undefined,
     ['Add check-in', ...activities, 'Start workout', 'Log other activity', 'Schedule task', 'Log food'],
   ],
   [
-    'on Today what coach and client have',
+    'only the enabled entries on Today',
     TodayScreen,
     backend => {
       for (const coach of backend.store().coaches) coach.settings!.enableCheckIn = false;
@@ -28,7 +28,7 @@ it.each<[string, typeof TodayScreen, (backend: DemoBackend) => void, string[]]>(
     },
     [...activities, 'Log other activity', 'Schedule task'],
   ],
-  ['activities on Activities', ActivitiesScreen, () => undefined, [...activities, 'Log other activity']],
+  ['only activities on the Activities tab', ActivitiesScreen, () => undefined, [...activities, 'Log other activity']],
 ])('offers %s', async (_, Screen, prepare, entries) => {
   const backend = createDemoBackend();
   for (const {profile} of clients(backend)) profile.app = {navigationTabs: []};

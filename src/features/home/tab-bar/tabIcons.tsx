@@ -50,7 +50,7 @@ export function ClientTabNavigatorNutritionTabIcon({focused}: TabIconProps) {
 const UNPAID: (SubscriptionStatus | null | undefined)[] = [SubscriptionStatus.PastDue, SubscriptionStatus.Unpaid];
 
 export function ClientTabNavigatorYouTabIcon({focused}: TabIconProps) {
-  // It names the lessons. When the list doesn't know one of them, it asks for itself.
+  // Includes the ids of all lessons. A new one is incomplete in the cache, so `useLessons` refetches the list.
   const {data} = useAutoRefetchQuery(ClientTabNavigatorYouTabIcon_NoticeDocument);
   const {getHasUnreadDocuments} = useStorageContext();
   const hasNewOffers = useHasNewOffers();

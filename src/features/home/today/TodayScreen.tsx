@@ -8,25 +8,25 @@ import {FloatingActionButton, StatusBar, TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';
-import {IS_SHORT_WINDOW, TodayScreenGreeting, useBandPadding} from './TodayScreenGreeting';
+import {IS_SHORT_WINDOW, TodayScreenGreeting, useHeaderTopPadding} from './TodayScreenGreeting';
 import {UnfinishedWorkoutDialog} from './UnfinishedWorkoutDialog';
 import {useTodayScreenBottomSheets} from './useTodayScreenBottomSheets';
 import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
 import {useTodayScreenRefresh} from './useTodayScreenRefresh';
 
-/** Draws nothing, so that coming and going redraws nothing. */
+/** Renders nothing, so that focus changes don't re-render the screen. */
 function HealthSync() {
   useTodayScreenHealthIntegrationSync();
   return null;
 }
 
-/** On a small phone it stands in the band: over the page it would hide the first things to press there until one scrolls. */
+/** On a small phone the floating button would cover content, so it moves into the header. */
 function AddEntryButton({onPress}: {onPress: () => void}) {
-  const bandPadding = useBandPadding();
+  const headerTopPadding = useHeaderTopPadding();
   if (!IS_SHORT_WINDOW) return <FloatingActionButton onPress={onPress} />;
   return (
     <FloatingActionButton
-      top={bandPadding + 8}
+      top={headerTopPadding + 8}
       bottom="auto"
       bg="$coachTextOnPrimary"
       iconColor="$coachPrimary"
@@ -57,7 +57,7 @@ export function TodayScreen() {
       <ErrorBoundary autoRetry>
         <TodayScreenGreeting />
       </ErrorBoundary>
-      {/* The day that is picked here is the day of every widget on this tab, and of what is planned from it. */}
+      {/* The selected day applies to all widgets on this tab and to tasks created from it. */}
       <StoreProvider store={todayScreenStore}>
         <TabPage bg="$surfaceSecondary" contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}>
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
@@ -66,7 +66,7 @@ export function TodayScreen() {
           <AddEntry />
         </SilentErrorBoundary>
       </StoreProvider>
-      {/* Outside that store: whose turn it is to open is one question for the whole app. */}
+      {/* Outside the store: the order in which screens open automatically is global. */}
       <SilentErrorBoundary module="TodaySurveys">
         <TodaySurveys />
       </SilentErrorBoundary>

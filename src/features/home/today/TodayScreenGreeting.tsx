@@ -10,16 +10,15 @@ import {Skeleton, Text, YStack} from '@/ui';
 
 import {getCoachingProgress, hasProgress} from './coachingProgress';
 
-/** In a browser nothing stands above the band. */
-const NO_STATUS_BAR_PADDING = 12;
+/** Browsers have no status bar. */
+const MIN_TOP_PADDING = 12;
 
-export const useBandPadding = () => Math.max(useSafeAreaInsets().top, NO_STATUS_BAR_PADDING);
+export const useHeaderTopPadding = () => Math.max(useSafeAreaInsets().top, MIN_TOP_PADDING);
 
-/** The band then has Today's add button at its end. */
+/** On short windows, the header contains the add button. */
 export const IS_SHORT_WINDOW = WINDOW_HEIGHT < 600;
 const ADD_BUTTON_SPACE = {pr: 80, minHeight: 68};
 
-/** The band in the coach's colour that runs under the status bar. */
 export function TodayScreenGreeting() {
   const {t} = useMobileTranslation();
   const {dateLocale} = useDateLocale();
@@ -29,11 +28,11 @@ export function TodayScreenGreeting() {
 
   const period = data?.me?.clientPeriod;
   const progress = period && getCoachingProgress(period, dateLocale, now);
-  // The profile is there before the answer, so the band has its final size at once.
+  // The profile is available before the response, so the header doesn't change its height.
   const name = data?.me?.firstName ?? firstName;
 
   return (
-    <YStack bg="$coachPrimary" jc="flex-end" pt={useBandPadding()}>
+    <YStack bg="$coachPrimary" jc="flex-end" pt={useHeaderTopPadding()}>
       <YStack px="$16" pt="$8" pb="$12" gap="$8" {...(IS_SHORT_WINDOW && ADD_BUTTON_SPACE)}>
         {Boolean(name) && (
           <Text variant="title2" color="$coachTextOnPrimary" numberOfLines={2} accessibilityRole="header">

@@ -13,16 +13,15 @@ function readUnfinishedWorkout() {
   return workoutSessionId && workoutPlanVersionId ? {workoutSessionId, workoutPlanVersionId} : null;
 }
 
-/** The workout that the last start of the app has interrupted, and what can become of it. */
 function useTodayScreenActiveWorkout() {
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const [workout, setWorkout] = useState(readUnfinishedWorkout);
   const {isOpen} = useOpenWhenIdle(workout !== null);
 
-  // The client may have ended it before they could be asked.
+  // The workout may have been finished before the dialog could open.
   const clearIfEnded = useCallback(
-    () => setWorkout(asked => (asked?.workoutSessionId === getActiveWorkoutId() ? asked : null)),
+    () => setWorkout(current => (current?.workoutSessionId === getActiveWorkoutId() ? current : null)),
     [],
   );
   useFocusEffect(clearIfEnded);
@@ -42,8 +41,8 @@ function useTodayScreenActiveWorkout() {
 }
 
 /**
- * After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up; whoever goes
- * back is asked again after the next start.
+ * After a restart, offers to resume the interrupted workout. Only "Discard" deletes it; after going back, the dialog
+ * appears again on the next start.
  */
 export function UnfinishedWorkoutDialog() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});

@@ -28,25 +28,30 @@ const day = (currentDay: number) => ({key: 'bootcamp.day_overview', values: {cur
 
 it.each([
   [
-    'the week of a coaching',
+    'the week of a coaching period',
     coaching,
     '2026-03-01T12:00',
     {key: 'dashboard.week_progress', values: {current: 5, total: 12}},
   ],
-  ['nothing for a coaching without an end', {...coaching, endAt: null}, '2026-03-01T12:00', null],
-  ['nothing for a coaching that is not active', {...coaching, isActive: false}, '2026-03-01T12:00', null],
-  ['nothing for a coaching whose week has failed', {...coaching, periodWeeksIn: null}, '2026-03-01T12:00', null],
+  ['nothing for coaching without an end', {...coaching, endAt: null}, '2026-03-01T12:00', null],
+  ['nothing for inactive coaching', {...coaching, isActive: false}, '2026-03-01T12:00', null],
+  [
+    'nothing if the current week is missing from a partial response',
+    {...coaching, periodWeeksIn: null},
+    '2026-03-01T12:00',
+    null,
+  ],
   ['nothing for another product', {...coaching, productType: CoachProductType.Basic}, '2026-03-01T12:00', null],
   [
-    'how long a bootcamp is away',
+    'the time until a bootcamp starts',
     bootcamp,
     '2026-02-27T00:00',
     {key: 'bootcamp.starts_in_countdown', values: {productTitle, countdown: 'in 3 days'}},
   ],
-  ['the first day from midnight on', bootcamp, '2026-03-02T00:00', day(1)],
-  ['the last day until midnight', bootcamp, '2026-03-11T23:59:59', day(10)],
+  ['the first day of a bootcamp from midnight on', bootcamp, '2026-03-02T00:00', day(1)],
+  ['the last day of a bootcamp until midnight', bootcamp, '2026-03-11T23:59:59', day(10)],
   ['the end of a bootcamp', bootcamp, '2026-03-12T00:00', {key: 'bootcamp.finished', values: {productTitle}}],
   ['nothing for a bootcamp without dates', {...bootcamp, product: null}, '2026-03-02T00:00', null],
-])('tells %s', (_, period, now, text) => {
+])('shows %s', (_, period, now, text) => {
   expect(getCoachingProgress(period, enUS, new Date(now))).toEqual(text);
 });

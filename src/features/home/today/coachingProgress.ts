@@ -7,21 +7,21 @@ import {getEndOfDay} from '@/shared/dates';
 type ClientPeriod = NonNullable<NonNullable<TodayScreenGreetingQuery['me']>['clientPeriod']>;
 
 interface ProgressText {
-  /** Of the `mobile` texts. */
+  /** In the `mobile` namespace. */
   key: string;
   values: Record<string, unknown>;
 }
 
-/** The products whose clients are told how far they have come. */
+/** Only these products show progress. */
 export const hasProgress = (productType: CoachProductType | null | undefined) =>
   productType === CoachProductType.PersonalCoaching || productType === CoachProductType.Bootcamp;
 
-/** Says where the client stands in the coaching period, or nothing. */
+/** The client's position in the coaching period, or null. */
 export function getCoachingProgress(period: ClientPeriod, locale: Locale, now: Date): ProgressText | null {
   if (period.productType === CoachProductType.Bootcamp) return getBootcampProgress(period.product, locale, now);
   if (period.productType !== CoachProductType.PersonalCoaching || !period.isActive || !period.endAt) return null;
   const {periodWeeksIn: current, periodTotalWeeks: total} = period;
-  // Either may have failed alone.
+  // Either field may be missing in a partial response.
   if (current === null || total === null) return null;
   return {key: 'dashboard.week_progress', values: {current, total}};
 }

@@ -33,7 +33,7 @@ function Client() {
   );
 }
 
-/** Opens the screen that connects, from Today's banner. */
+/** Opens the integration screen from the banner on Today. */
 async function openFromBanner() {
   const backend = createDemoBackend();
   for (const {profile} of backend.store().clients) {
@@ -41,7 +41,7 @@ async function openFromBanner() {
   }
   await renderScreen(Client, {backend});
   await userEvent.press(await screen.findByRole('button', {name: /Connect to Health Connect/}));
-  // The screen's code loads now, which takes a busy machine a while.
+  // Lazy loading the screen can be slow.
   return screen.findByRole('button', {name: 'Connect'});
 }
 const goBack = () => act(async () => navigationRef.goBack());
@@ -59,7 +59,7 @@ beforeEach(() => {
   phone.getDailySteps.mockResolvedValue([]);
 });
 
-it('connects from the banner, syncs on the way back and tells what came in', async () => {
+it('connects from the banner, then syncs on returning to Today and shows the number of imported activities', async () => {
   await userEvent.press(await openFromBanner());
   expect(await screen.findByRole('button', {name: 'Sync last 30 days'})).toBeVisible();
   expect(screen.getByRole('button', {name: 'Connect'})).toBeDisabled();
@@ -68,7 +68,7 @@ it('connects from the banner, syncs on the way back and tells what came in', asy
   expect(screen.queryByText('Connect to Health Connect')).toBeNull();
 });
 
-it('sends nothing more once it is switched off', async () => {
+it('doesn’t sync after disconnecting', async () => {
   await userEvent.press(await openFromBanner());
   await userEvent.press(await screen.findByRole('button', {name: 'Disconnect'}));
   expect(screen.getByRole('button', {name: 'Connect'})).toBeEnabled();

@@ -9,7 +9,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from './TodayScreen';
 
-async function startInTheMiddle() {
+async function startWithUnfinishedWorkout() {
   keyValueStore.remove(...keyValueStore.keys());
   const backend = createDemoBackend();
   const {accountId, profile} = backend.store().clients[0]!;
@@ -21,8 +21,8 @@ async function startInTheMiddle() {
   await screen.findByText('Unfinished workout');
 }
 
-it('leads back into the workout that a start of the app has interrupted', async () => {
-  await startInTheMiddle();
+it('offers to resume an unfinished workout after a restart', async () => {
+  await startWithUnfinishedWorkout();
   await userEvent.press(screen.getByRole('button', {name: 'Resume'}));
   expect(
     await screen.findByText('WorkoutActivity {"index":0,"workoutSessionId":"legs","workoutPlanVersionId":"version"}'),
@@ -30,15 +30,15 @@ it('leads back into the workout that a start of the app has interrupted', async 
   expect(getActiveWorkoutId()).toBe('legs');
 });
 
-it('forgets the workout only when it is discarded, and not on the way back', async () => {
-  await startInTheMiddle();
-  // As the back button does, and a tapped notification.
+it('deletes the workout on "Discard", but not when the dialog is closed', async () => {
+  await startWithUnfinishedWorkout();
+  // Like the back button or opening a notification.
   act(() => void overlayStack.dismissAll());
   await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
   expect(getActiveWorkoutId()).toBe('legs');
   screen.unmount();
 
-  await startInTheMiddle();
+  await startWithUnfinishedWorkout();
   await userEvent.press(screen.getByRole('button', {name: 'Discard'}));
   await waitFor(() => expect(keyValueStore.keys().filter(key => /legs|WORKOUT/.test(key))).toEqual([]));
 });

@@ -9,7 +9,7 @@ import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 
 import {AddEntryBottomSheet} from '../add-entry/AddEntryBottomSheet';
 
-/** The sheets that Today's add button leads to, wired to each other. They read the picked day: they have to stand in Today's store. */
+/** The sheets behind Today's add button. They read the selected day, so render them inside `todayScreenStore`. */
 export function useTodayScreenBottomSheets({hasWorkoutPlans}: {hasWorkoutPlans: boolean}) {
   const {enableCheckIn} = useProfileSettings().profileSettings;
   const allActivitiesSheetRef = useRef<UncontrolledActionSheetHandle>(null);

@@ -7,7 +7,7 @@ import {importedActivitiesCountAtom, useHealthIntegration} from '@/features/acti
 import {useMobileTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 
-/** Syncs the phone's health data whenever the user comes to Today or back to the app, and tells what came in. */
+/** Syncs health data whenever the user opens Today or returns to the app. */
 export function useTodayScreenHealthIntegrationSync() {
   const isFocused = useIsFocused();
   const {sync} = useHealthIntegration();

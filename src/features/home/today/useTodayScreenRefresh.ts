@@ -6,25 +6,25 @@ import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {useRefreshedWidget} from '@/shared/widgets';
+import {useRefreshWidgetOnReturn} from '@/shared/widgets';
 import {Toast} from '@/ui';
 
 import {getWidget} from '../widgets/registry';
 
-/** Keeps up to date what Today shows besides its widgets, which look after themselves. A failure is told, and nothing goes away. */
+/** Refreshes Today's data outside the widgets. On an error, the old data stays visible. */
 export function useTodayScreenRefresh() {
   const {t} = useMobileTranslation();
   const {data, error, refetch} = useQuery(TodayScreenRefetchDocument);
 
-  useRefreshedWidget(getWidget(ProfileAppWidgetName.LiveSession));
-  useRefreshOnReturn(refetch, {onlyOfApp: true});
+  useRefreshWidgetOnReturn(getWidget(ProfileAppWidgetName.LiveSession));
+  useRefreshOnReturn(refetch, {onlyFromBackground: true});
 
-  const tell = useEffectEvent((failure: unknown) => {
+  const reportError = useEffectEvent((cause: unknown) => {
     Toast.show({status: 'warning', title: t('common.error_occured')});
-    crashReports.captureException(failure, {level: 'warning', tags: {module: 'useTodayScreenRefresh'}});
+    crashReports.captureException(cause, {level: 'warning', tags: {module: 'useTodayScreenRefresh'}});
   });
   useEffect(() => {
-    if (error) tell(error);
+    if (error) reportError(error);
   }, [error]);
 
   return {hasWorkoutPlans: data?.me?.profile?.fitnessPackage?.hasWorkoutPlans === true};

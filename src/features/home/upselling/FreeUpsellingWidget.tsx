@@ -5,7 +5,6 @@ import {BannerCard} from '@/shared/branding';
 
 import cover from '../../../../assets/images/upselling/cover_square.jpg';
 
-/** Invites a client without coaching to find out whether it can help. */
 export function FreeUpsellingWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'upselling.free'});
   const navigation = useNavigation();

@@ -18,7 +18,7 @@ import cover from '../../../../assets/images/upselling/cover_square.jpg';
 
 const FEATURES = ['communication', 'check_ins', 'personalized_plan'] as const;
 
-/** Where a client asks the coach for personal coaching, once. */
+/** Lets a client request personal coaching, once. */
 export function UpsellingScreen() {
   const {onUpgradeRequested} = useParams('UpsellingScreen') ?? {};
   const {t} = useMobileTranslation();

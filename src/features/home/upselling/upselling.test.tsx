@@ -6,7 +6,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {UpsellingScreen} from './UpsellingScreen';
 
-it('asks the coach once, also when the first try fails', async () => {
+it('can retry a failed request, and reports success once', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const backend = createDemoBackend();
   backend.faults.add({match: 'UpsellingScreen_RequestUpgradeToPersonalCoaching', message: 'broken', times: 1});
@@ -22,14 +22,14 @@ it('asks the coach once, also when the first try fails', async () => {
   expect(onUpgradeRequested).toHaveBeenCalledTimes(1);
 });
 
-it('asks nobody twice', async () => {
+it('disables the button if an upgrade was already requested', async () => {
   const backend = createDemoBackend();
   getDemoClient(backend, 'basic@demo.test').period.upgradeRequestedAt = new Date().toISOString();
   await renderScreen(UpsellingScreen, {backend, account: 'basic@demo.test'});
   expect(await screen.findByRole('button', {name: 'Requested'})).toBeDisabled();
 });
 
-it('knows a request that has arrived, though its answer was lost', async () => {
+it('counts as requested if only the response was lost', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const backend = createDemoBackend();
   backend.faults.add({match: 'UpsellingScreen_RequestUpgradeToPersonalCoaching', status: 0, times: 1});

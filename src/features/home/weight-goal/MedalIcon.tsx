@@ -1,8 +1,8 @@
-/* oxlint-disable vexia/no-raw-colors -- a drawing keeps its colours on every brand */
+/* oxlint-disable vexia/no-raw-colors -- illustrations have the same colours for every brand */
 import type {ComponentProps} from 'react';
 import {Circle, Path, Svg} from 'react-native-svg';
 
-/** A gold medal, whose middle is free for a figure. */
+/** A gold medal with space for a number. */
 export const MedalIcon = (props: ComponentProps<typeof Svg>) => (
   <Svg width={108} height={108} viewBox="0 0 108 108" fill="none" {...props}>
     <Circle cx={54} cy={54} r={52} fill="#F9D063" />

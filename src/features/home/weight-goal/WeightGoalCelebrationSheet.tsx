@@ -11,7 +11,7 @@ import {BottomSheet, Text, Toast, XStack, YStack} from '@/ui';
 import {MedalIcon} from './MedalIcon';
 import {getWeightGoalCelebration} from './weightGoalCelebration';
 
-/** Congratulates the client on the weight goal or milestone that they have reached today. Stands beside the tabs and opens by itself. */
+/** Opens automatically when a weight goal or milestone was reached today. */
 export function WeightGoalCelebrationSheet() {
   const {t} = useMobileTranslation();
   const {weightGoalInProgress, startNextWeightGoal, completeWeightGoal} = useWeightGoal();
@@ -23,12 +23,12 @@ export function WeightGoalCelebrationSheet() {
   const isMilestone = celebration?.isMilestone;
 
   const celebrate = () => {
-    // The kit also reports a sheet that its owner has closed.
+    // `onClose` also fires when `open` becomes false.
     if (!isOpen || !celebration) return;
     setCelebratedId(celebration.id);
-    const moveOn = isMilestone ? startNextWeightGoal : completeWeightGoal;
-    moveOn().catch((error: unknown) => {
-      // It is still to be celebrated, and comes back with the next start of the app.
+    const complete = isMilestone ? startNextWeightGoal : completeWeightGoal;
+    complete().catch((error: unknown) => {
+      // The server still has it as not celebrated, so it appears again on the next start.
       Toast.show({status: 'error', title: t('error.something_went_wrong')});
       crashReports.captureException(error, {tags: {module: 'WeightGoalCelebrationSheet'}});
     });
@@ -60,9 +60,9 @@ export function WeightGoalCelebrationSheet() {
 }
 
 interface MedalProps {
-  /** Kilograms. */
+  /** In kilograms. */
   target: number;
-  /** Kilograms that were gained or lost. */
+  /** Kilograms gained or lost. */
   change: number;
   text: string;
 }

@@ -23,19 +23,23 @@ const celebrate = (changes: object, initialWeight: number | null = 95) =>
   getWeightGoalCelebration({weightGoal: {...reached, ...changes}, initialWeight} as InProgress);
 
 it.each<[string, object, number]>([
-  ['a milestone from where the one before ended', {}, 2.5],
-  ['the first milestone from the first weight', {previousWeightGoal: null}, 7.5],
-  ['a goal from the first weight', {isMilestone: false}, 7.5],
-  ['an unknown weight by the target', {isMilestone: false, completedInKilograms: 0}, 7],
-  ['a gain', {type: WeightGoalType.Surplus, targetInKilograms: 100, completedInKilograms: 101, isMilestone: false}, 6],
-])('counts %s', (_, changes, change) => expect(celebrate(changes)).toMatchObject({id: 'goal', change}));
+  ['for a milestone, from the previous milestone', {}, 2.5],
+  ['for the first milestone, from the initial weight', {previousWeightGoal: null}, 7.5],
+  ['for a goal, from the initial weight', {isMilestone: false}, 7.5],
+  ['up to the target, if the reached weight is unknown', {isMilestone: false, completedInKilograms: 0}, 7],
+  [
+    'for a weight gain goal',
+    {type: WeightGoalType.Surplus, targetInKilograms: 100, completedInKilograms: 101, isMilestone: false},
+    6,
+  ],
+])('calculates the change %s', (_, changes, change) => expect(celebrate(changes)).toMatchObject({id: 'goal', change}));
 
 it.each<[string, object, (number | null)?]>([
   ['was reached yesterday', {completedAt: subDays(now, 1).toISOString()}],
   ['is not reached', {completedAt: null}],
-  ['was celebrated', {celebratedAt: now.toISOString()}],
-  ['is to keep the weight', {type: WeightGoalType.Maintenance}],
-  ['has no start', {}, null],
-])('celebrates nothing that %s', (_, changes, initialWeight = 95) =>
+  ['was already celebrated', {celebratedAt: now.toISOString()}],
+  ['is for maintenance', {type: WeightGoalType.Maintenance}],
+  ['has no initial weight', {}, null],
+])('doesn’t celebrate a goal that %s', (_, changes, initialWeight = 95) =>
   expect(celebrate(changes, initialWeight)).toBeNull(),
 );

@@ -14,7 +14,7 @@ const texts = {
   },
 } as const;
 
-/** What there is to say about a goal or milestone that was reached today, in kilograms. Who keeps their weight has no such goal. */
+/** The goal or milestone reached today, in kilograms, or null. Maintenance goals are never reached. */
 export function getWeightGoalCelebration({weightGoal, initialWeight}: WeightGoalInProgress) {
   if (!weightGoal?.id || !weightGoal.type || weightGoal.type === WeightGoalType.Maintenance || !initialWeight)
     return null;
@@ -23,7 +23,7 @@ export function getWeightGoalCelebration({weightGoal, initialWeight}: WeightGoal
 
   const isMilestone = Boolean(weightGoal.isMilestone);
   const target = weightGoal.targetInKilograms ?? 0;
-  // A milestone begins where the one before ended.
+  // A milestone starts at the previous one's target.
   const start = (isMilestone && previousWeightGoal?.targetInKilograms) || initialWeight;
   return {
     id,

@@ -16,12 +16,12 @@ const sunday = startOfWeek(initialDate);
 const {width} = Dimensions.get('window');
 const INITIAL_PAGE = 10;
 
-/** Null stands for today. */
+/** Null means today. */
 const getPickedDate = () => todayScreenStore.get(widgetDateAtom);
 
-const settled = () => waitMs(200);
+const waitForStrip = () => waitMs(200);
 
-/** Swipes until the strip rests on the page. Gives the date that was selected while the finger still held the strip. */
+/** Swipes to the page. Returns the date that was selected during the drag. */
 async function swipeTo(page: number) {
   const [strip] = screen.getAllByRole('button', {includeHiddenElements: true});
   const at = (position: number) => ({
@@ -33,12 +33,12 @@ async function swipeTo(page: number) {
   });
   fireEvent(strip!, 'scrollBeginDrag', at(page));
   fireEvent.scroll(strip!, at(page - 0.4));
-  await settled();
+  await waitForStrip();
   const whileHeld = getPickedDate();
   fireEvent(strip!, 'scrollEndDrag', at(page - 0.4));
   fireEvent.scroll(strip!, at(page));
   fireEvent(strip!, 'momentumScrollEnd', at(page));
-  await settled();
+  await waitForStrip();
   return whileHeld;
 }
 
@@ -50,17 +50,17 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('shows the day that is pressed', async () => {
+it('selects the tapped day', async () => {
   await userEvent.press(screen.getByRole('button', {name: 'Friday, March 6'}));
   expect(screen.getByText('Friday, March 6')).toBeVisible();
   expect(screen.getByRole('button', {selected: true, name: 'Friday, March 6'})).toBeVisible();
   expect(getPickedDate()).toEqual(addDays(sunday, 5));
 });
 
-describe('a picked day', () => {
+describe('a selected day', () => {
   beforeEach(() => userEvent.press(screen.getByRole('button', {name: 'Tuesday, March 3'})));
 
-  it('stays until the user comes back on another day', async () => {
+  it('is kept until the user returns to the app on another day', async () => {
     setAppState('background');
     setAppState('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
@@ -70,7 +70,7 @@ describe('a picked day', () => {
     expect(screen.getByText('Friday, March 6')).toBeVisible();
   });
 
-  it('stays over midnight for who is in the middle of it, also after a look at another app', async () => {
+  it('is kept past midnight after a quick app switch', async () => {
     setAppState('background');
     setAppState('active');
     setClock(addDays(initialDate, 1));
@@ -80,13 +80,13 @@ describe('a picked day', () => {
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
   });
 
-  it('goes with the login', () => {
+  it('is reset when the widget unmounts on logout', () => {
     screen.unmount();
     expect(getPickedDate()).toBeNull();
   });
 });
 
-it('moves to the first day of the week that is swiped to, and back to today', async () => {
+it('selects the first day of a week after a swipe, and today in the current week', async () => {
   expect(await swipeTo(INITIAL_PAGE + 1)).toBeNull();
   expect(getPickedDate()).toEqual(addDays(sunday, 7));
   await swipeTo(INITIAL_PAGE);

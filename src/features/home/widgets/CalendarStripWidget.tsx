@@ -5,31 +5,31 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useToday} from '@/core/react/today';
 import {useFormatDate} from '@/shared/formatting';
-import {CalendarStrip, todayScreenStore, useForgetOvernight, widgetDateAtom} from '@/shared/periods';
+import {CalendarStrip, todayScreenStore, useResetOvernight, widgetDateAtom} from '@/shared/periods';
 import {capitalize, Text, YStack} from '@/ui';
 
 const WEEKS_AROUND = 10;
 const heading = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
 
-/** Picks the day that the Today screen's widgets show. */
+/** Selects the day for the widgets of the Today screen. */
 export function CalendarStripWidget() {
   const today = useToday();
-  const [pickedDate, pickDate] = useAtom(widgetDateAtom, {store: todayScreenStore});
+  const [pickedDate, setPickedDate] = useAtom(widgetDateAtom, {store: todayScreenStore});
   const selectedDate = pickedDate ?? today;
   const {formatDate} = useFormatDate(heading);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
-  const forget = useCallback(() => pickDate(null), [pickDate]);
-  useForgetOvernight(forget);
-  // The store outlives the login, whose screens go with it.
-  useEffect(() => forget, [forget]);
+  const clearDate = useCallback(() => setPickedDate(null), [setPickedDate]);
+  useResetOvernight(clearDate);
+  // The store isn't cleared on logout, but this component unmounts.
+  useEffect(() => clearDate, [clearDate]);
 
   const selectDate = useCallback(
     (date: Date) => {
-      pickDate(date);
+      setPickedDate(date);
       trackEvent({feature: 'Calendar', action: 'DateChanged', pageOrScreen});
     },
-    [pickDate, trackEvent, pageOrScreen],
+    [setPickedDate, trackEvent, pageOrScreen],
   );
 
   return (

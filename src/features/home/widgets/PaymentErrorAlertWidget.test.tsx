@@ -12,7 +12,7 @@ import {TodayScreen} from '../today/TodayScreen';
 
 const notice = () => screen.queryByText(/There is an issue with your account/);
 
-/** Today, once the answers to its questions are there. */
+/** Opens Today and waits for its queries. */
 async function openToday(account: string, {mustPay = false} = {}) {
   const backend = createDemoBackend();
   const client = getDemoClient(backend, account);
@@ -28,7 +28,7 @@ const waitHours = (hours: number) => setClock(addHours(new Date(), hours));
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 afterEach(() => jest.useRealTimers());
 
-it('tells a client whose payment is overdue; closed, it stays away for a day, and only from who has closed it', async () => {
+it('warns about an overdue payment; closing it hides it for a day, and only for this user', async () => {
   await openToday('payment@demo.test');
   expect(notice()).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Close'}));
@@ -49,7 +49,7 @@ it('tells a client whose payment is overdue; closed, it stays away for a day, an
   }
 });
 
-it('is not for those who have paid', async () => {
+it('isn’t shown if everything is paid', async () => {
   await openToday('client@demo.test');
   expect(notice()).toBeNull();
 });

@@ -15,13 +15,13 @@ import {ShowWhenIdle} from '@/shared/screen';
 import type {WidgetFetchOptions} from '@/shared/widgets';
 import {Alert, Text} from '@/ui';
 
-/** In milliseconds since 1970; 0 for never. The next person on this phone has to read it too. */
+/** A timestamp in milliseconds, or 0. Stored per user, so the next one on this phone still sees the alert. */
 const dismissal = userRecord('payment-error-widget-dismissed-at', z.number(), 0, {expiresAfter: {days: 2}});
 const UNPAID: (InvoiceStatus | null)[] = [InvoiceStatus.PastDue, InvoiceStatus.Unpaid];
 
 const analytics = {feature: 'Membership', pageOrScreen: 'Shared'};
 
-/** Tells that a payment is overdue. Closed, it stays away for a day. */
+/** Warns about an overdue payment. Once dismissed, it's hidden for a day. */
 export function PaymentErrorAlertWidget() {
   const {data} = useQuery(PaymentErrorWidget_InstallmentsDocument);
   const {trackEvent} = useAnalyticsTracker();
@@ -30,11 +30,11 @@ export function PaymentErrorAlertWidget() {
   const [dismissedAt, setDismissedAt] = useStoredRecord(dismissal());
 
   const hasPaymentProblem = data?.me?.profile?.subscription?.installments?.some(({status}) => UNPAID.includes(status));
-  const isShown = Boolean(hasPaymentProblem) && addDays(dismissedAt, 1) <= now;
+  const isVisible = Boolean(hasPaymentProblem) && addDays(dismissedAt, 1) <= now;
 
   useEffect(() => {
-    if (isShown) trackEvent({...analytics, action: 'PaymentErrorAlertWidgetViewed'});
-  }, [isShown, trackEvent]);
+    if (isVisible) trackEvent({...analytics, action: 'PaymentErrorAlertWidgetViewed'});
+  }, [isVisible, trackEvent]);
 
   const dismiss = () => {
     setDismissedAt(Date.now());
@@ -43,12 +43,12 @@ export function PaymentErrorAlertWidget() {
 
   return (
     <ShowWhenIdle>
-      {isShown && (
+      {isVisible && (
         <Animated.View entering={FadeInLeft} exiting={FadeOut}>
           <Alert
             variant="error"
             mx="$16"
-            // Two sentences need the whole width: the action goes below.
+            // The text needs the full width, so the button goes below.
             text={<Text flexBasis="100%">{t('today.payment_error_widget.alert_text')}</Text>}
             action={{label: t('common.close'), onPress: dismiss}}
           />

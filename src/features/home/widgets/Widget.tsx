@@ -8,14 +8,14 @@ import {Stack} from '@/ui';
 
 import {getWidget} from './registry';
 
-/** Tells apart the widgets that are drawn by one component. */
+/** Several widgets share a component and differ only in these props. */
 const widgetProps: Partial<Record<ProfileAppWidgetName, object>> = {
   [ProfileAppWidgetName.PhysicalActivityLessons]: {themeFilter: LessonTheme.PhysicalActivity},
   [ProfileAppWidgetName.NutritionLessons]: {themeFilter: LessonTheme.Nutrition},
   [ProfileAppWidgetName.NewLessons]: {onlyNew: true},
 };
 
-/** What a widget is called while it can't say so itself, because its code didn't come. An invitation has no name. */
+/** Shown above the error if a widget fails. Banners have no heading. */
 const headings: Partial<Record<ProfileAppWidgetName, string>> = {
   [ProfileAppWidgetName.ActivityList]: 'training.statistics',
   [ProfileAppWidgetName.CheckIn]: 'activity_tracker.check_ins',
@@ -39,7 +39,7 @@ const headings: Partial<Record<ProfileAppWidgetName, string>> = {
   [ProfileAppWidgetName.WorkoutPlan]: 'common.personalised_plans',
 };
 
-/** Draws a configured widget. When it fails, it fails alone, and comes back by itself. */
+/** An error in one widget doesn't affect the others, and is retried automatically. */
 export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) => {
   const Component = getWidget(widgetName);
   return (
@@ -51,7 +51,7 @@ export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) =>
           <BrokenWidget heading={headings[widgetName]} exceptionId={exceptionId} onRetry={retry} />
         )}
       >
-        {/* oxlint-disable-next-line react/static-components -- a table's entry: the same component each time */}
+        {/* oxlint-disable-next-line react/static-components -- looked up in a constant table, so it's always the same component */}
         <Component {...widgetProps[widgetName]} />
       </ErrorBoundary>
     )

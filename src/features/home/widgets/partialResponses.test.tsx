@@ -28,7 +28,7 @@ it.each([
   [TrainingSessions, 'featuredSessions.session'],
   [WeightGoal, 'weightGoal'],
   [WorkoutPlan, 'workoutPlans'],
-])('the widget "%s" says that its list has failed, not that it is empty', async (name, field) => {
+])('the widget "%s" shows an error, not the empty state, if its list fails to load', async (name, field) => {
   const backend = createDemoBackend();
   backend.faults.add({match: '*', field});
   await renderScreen(getWidget(name)!, {backend});
@@ -38,41 +38,38 @@ it.each([
 it.each([
   [RecipeBook, 'recipeBook.categories'],
   [TrainingSessions, 'featuredSessions'],
-])(
-  'the widget "%s" doesn’t stand there without cards when it opens anew after its list has failed',
-  async (name, field) => {
-    const backend = createDemoBackend();
-    backend.faults.add({match: '*', field});
-    const Widget = getWidget(name)!;
-    function Tab() {
-      const [isOpen, setIsOpen] = useState(true);
-      return (
-        <>
-          {isOpen && <Widget />}
-          <Button text="Other tab" onPress={() => setIsOpen(!isOpen)} />
-        </>
-      );
-    }
-    await renderScreen(Tab, {backend});
-    await screen.findByText('Try again');
-    await userEvent.press(screen.getByText('Other tab'));
-    backend.faults.clear();
-    backend.faults.add({match: '*', delay: 1000});
-    await userEvent.press(screen.getByText('Other tab'));
-    expect(screen.queryByText('View all')).toBeNull();
-    expect(await screen.findByText('View all')).toBeVisible();
-  },
-);
+])('the widget "%s" is never empty when it is reopened after an error', async (name, field) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: '*', field});
+  const Widget = getWidget(name)!;
+  function Tab() {
+    const [isOpen, setIsOpen] = useState(true);
+    return (
+      <>
+        {isOpen && <Widget />}
+        <Button text="Other tab" onPress={() => setIsOpen(!isOpen)} />
+      </>
+    );
+  }
+  await renderScreen(Tab, {backend});
+  await screen.findByText('Try again');
+  await userEvent.press(screen.getByText('Other tab'));
+  backend.faults.clear();
+  backend.faults.add({match: '*', delay: 1000});
+  await userEvent.press(screen.getByText('Other tab'));
+  expect(screen.queryByText('View all')).toBeNull();
+  expect(await screen.findByText('View all')).toBeVisible();
+});
 
 it.each(['logs', 'logs.stepsCount', 'displayUnit'])(
-  'goals stay as they were when their "%s" fail later',
+  'goals keep their values if "%s" is missing after a refetch',
   async field => {
     const backend = createDemoBackend();
     const Widget = getWidget(Goals)!;
-    let askAgain: () => void;
+    let refetchWidgets: () => void;
     function Tab() {
       const client = useApolloClient();
-      askAgain = () => refetchAll(client);
+      refetchWidgets = () => refetchAll(client);
       return <Widget />;
     }
     await renderScreen(Tab, {backend});
@@ -81,7 +78,7 @@ it.each(['logs', 'logs.stepsCount', 'displayUnit'])(
     const before = amounts();
     backend.faults.add({match: 'TrackingGoalsWidget_Goals', field});
     await act(async () => {
-      askAgain();
+      refetchWidgets();
       await new Promise(resolve => setTimeout(resolve, 300));
     });
     expect(amounts()).toEqual(before);

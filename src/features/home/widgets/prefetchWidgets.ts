@@ -20,7 +20,7 @@ const traverseWidgets = ({name, children}: WidgetNode): ProfileAppWidgetName[] =
   ...(children ?? []).flatMap(traverseWidgets),
 ];
 
-/** The widgets that the server has put on the tab, and those inside them, as far as this app has them. */
+/** The tab's widgets, including nested ones. Skips those that this app version doesn't have. */
 const getConfiguredWidgets = ({children}: ConfiguredTab) =>
   (children ?? []).flatMap(traverseWidgets).map(getWidget).filter(isNotNullish);
 
@@ -35,7 +35,7 @@ function fetchAll(tab: ConfiguredTab) {
     dayInterval: getDayInterval(now),
   };
   const widgets = getConfiguredWidgets(tab);
-  // What fails is tried again by the widget itself, which also tells it.
+  // Ignore errors here: the widget queries again and shows them.
   return Promise.allSettled([
     ...widgets.map(async ({preload}) => preload?.()),
     ...widgets.map(async ({fetch}) => graphQLClient && fetch?.({query: prefetchQuery(graphQLClient), ...intervals})),
@@ -43,13 +43,13 @@ function fetchAll(tab: ConfiguredTab) {
 }
 
 const prefetches = new WeakMap<ConfiguredTab, Promise<void>>();
-const arrived = new WeakSet<ConfiguredTab>();
+const prefetchedTabs = new WeakSet<ConfiguredTab>();
 
-export const hasPrefetched = (tab: ConfiguredTab) => arrived.has(tab);
+export const hasPrefetched = (tab: ConfiguredTab) => prefetchedTabs.has(tab);
 
-/** Brings the code and the data of a tab's widgets, once for each configuration that the server sends. */
+/** Loads the code and data of a tab's widgets, once per configuration from the server. */
 export function prefetchTab(tab: ConfiguredTab) {
-  const prefetch = prefetches.get(tab) ?? fetchAll(tab).then(() => void arrived.add(tab));
+  const prefetch = prefetches.get(tab) ?? fetchAll(tab).then(() => void prefetchedTabs.add(tab));
   prefetches.set(tab, prefetch);
   return prefetch;
 }

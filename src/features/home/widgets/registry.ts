@@ -33,7 +33,7 @@ const FreeUpsellingWidget = lazyWidget(
   {height: 200},
 );
 
-/** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
+/** The server decides which widgets appear, where and in which order. Widgets missing here are skipped. */
 const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.ActivityList]: ActivityListWidget,
   [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,

@@ -3,9 +3,13 @@ import {useProfileApp} from '@/core/profile/useProfile';
 
 import {getWidget} from './registry';
 
-/** Tells whether the tab is set up with one of these widgets, and the app can draw it. While that isn't known, it may be. */
+/**
+ * Returns a function that checks if the tab shows one of the given widgets. Assumes so until the configuration has
+ * loaded.
+ */
 export function useTabHasWidget(tab: ProfileAppNavigationTabName) {
   const {getNavigationTabByName} = useProfileApp();
-  const shown = getNavigationTabByName(tab)?.children?.map(({name}) => name);
-  return (...names: ProfileAppWidgetName[]) => names.some(name => (!shown || shown.includes(name)) && getWidget(name));
+  const configured = getNavigationTabByName(tab)?.children?.map(({name}) => name);
+  return (...names: ProfileAppWidgetName[]) =>
+    names.some(name => (!configured || configured.includes(name)) && getWidget(name));
 }

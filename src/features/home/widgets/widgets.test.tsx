@@ -44,7 +44,7 @@ function backendWith(...names: ProfileAppWidgetName[]) {
   return backend;
 }
 
-it('draws the configured widgets in order, and lets a broken one fail alone', async () => {
+it('renders the configured widgets in order, even if one throws an error', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   await renderScreen(ActivitiesScreen, {backend: backendWith(Training, Habits, Goals, Steps)});
   await screen.findByText('Steps widget');
@@ -53,12 +53,12 @@ it('draws the configured widgets in order, and lets a broken one fail alone', as
     'Something went wrong',
     'Steps widget',
   ]);
-  // By it support finds the report.
+  // Support uses this id to find the crash report.
   expect(screen.getByText(/^ID: ./)).toBeVisible();
   jest.mocked(console.error).mockRestore();
 });
 
-it('draws a widget that has failed anew when the tab is opened again', async () => {
+it('retries a broken widget when the tab is focused again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   let isBroken = true;
   mockWidgets[Habits] = () => {
@@ -75,7 +75,7 @@ it('draws a widget that has failed anew when the tab is opened again', async () 
   jest.mocked(console.error).mockRestore();
 });
 
-it('names the report of a widget that breaks below its own title, too', async () => {
+it('shows the crash report id even if the error occurs inside the widget’s own header', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const Broken = () => {
     throw new Error('broken');
@@ -93,11 +93,11 @@ it('names the report of a widget that breaks below its own title, too', async ()
 });
 
 it.each([
-  ['a client without any', Steps, {activities: [], plans: []}, 1],
-  ['a client whose plans stand on another tab', Steps, {activities: []}, 1],
-  ['a client with plans on this tab', WorkoutPlan, {activities: []}, 0],
-  ['a client with activities that no widget shows', Steps, {}, 0],
-])('says "No activities yet" to %s', async (_, widget, records, notices) => {
+  ['shows "No activities yet" to a client without plans and activities', Steps, {activities: [], plans: []}, 1],
+  ['shows "No activities yet" to a client whose plans are on another tab', Steps, {activities: []}, 1],
+  ['shows no empty state to a client with plans on this tab', WorkoutPlan, {activities: []}, 0],
+  ['shows no empty state to a client whose activities aren’t displayed by a widget', Steps, {}, 0],
+])('%s', async (_, widget, records, notices) => {
   const backend = backendWith(widget);
   for (const client of backend.store().clients) Object.assign(client, records);
   await renderScreen(ActivitiesScreen, {backend});
@@ -105,7 +105,7 @@ it.each([
   expect(screen.queryAllByText('No activities yet')).toHaveLength(notices);
 });
 
-it('tells the lessons widgets which lessons to show', async () => {
+it('passes each lessons widget its filter', async () => {
   const Lessons: WidgetComponent = props => <Text>{JSON.stringify(props)}</Text>;
   const names = [PhysicalActivityLessons, NutritionLessons, NewLessons];
   for (const name of names) mockWidgets[name] = Lessons;
@@ -116,16 +116,16 @@ it('tells the lessons widgets which lessons to show', async () => {
   for (const name of names) delete mockWidgets[name];
 });
 
-it('brings the workout plans anew when Activities comes to the front', async () => {
+it('refetches the workout plans when Activities is focused', async () => {
   await renderScreen(ActivitiesScreen, {backend: backendWith(WorkoutPlan), leadsTo: ['SettingsScreen']});
-  // The prefetch has asked for the tab's own.
+  // By the prefetch.
   await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(1));
   act(() => navigationRef.navigate('SettingsScreen'));
   act(() => navigationRef.goBack());
   await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));
 });
 
-it('asks for the data of every configured widget before it is drawn, also of nested ones', async () => {
+it('prefetches the data of every configured widget, including nested ones', async () => {
   mockFetch.mockRejectedValue(new Error('no network'));
   await renderScreen(ClientTabNavigator, {backend: backendWith(Steps, Weight)});
   await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));

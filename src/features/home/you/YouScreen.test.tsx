@@ -37,18 +37,18 @@ function backendWith(...pages: ProfileAppWidgetName[]) {
   return backend;
 }
 
-it('shows who is signed in, and leads to the settings', async () => {
+it('shows the client’s name, and opens the settings', async () => {
   await renderScreen(YouScreen, {leadsTo: ['SettingsScreen']});
   expect(await screen.findByText('Maja')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Settings'}));
   expect(screen.getByText(/^SettingsScreen/)).toBeVisible();
 });
 
-describe('the pages', () => {
+describe('the tabs', () => {
   const {ProgressTab, StreaksTab, LibraryTab, BenefitsTab, Steps} = ProfileAppWidgetName;
   const selected = () => screen.getByRole('tab', {selected: true});
 
-  it('stand in the order that the server gives, without those that the app doesn’t know', async () => {
+  it('have the server’s order, without those that the app doesn’t know', async () => {
     await renderScreen(YouScreen, {backend: backendWith(BenefitsTab, Steps, LibraryTab, ProgressTab)});
     await screen.findByRole('tab', {name: 'Progress'});
     expect(screen.getAllByRole('tab').map(tab => within(tab).getByText(/./).props.children)).toEqual([
@@ -59,7 +59,7 @@ describe('the pages', () => {
     expect(selected()).toHaveTextContent('Benefits');
   });
 
-  it('open by a link, by the same one again, and the first in place of one that is missing', async () => {
+  it('can be selected by a link, also repeatedly; an unknown one selects the first', async () => {
     await renderScreen(YouScreen, {
       backend: backendWith(ProgressTab, StreaksTab, BenefitsTab),
       params: {initialTabKey: 'benefitsTab'},
@@ -77,7 +77,7 @@ describe('the pages', () => {
   });
 });
 
-describe('a new picture', () => {
+describe('a new profile image', () => {
   const choose = async () => {
     await userEvent.press(await screen.findByRole('button', {name: 'Pick a photo'}));
     await userEvent.press(await screen.findByRole('button', {name: 'Open gallery'}));
@@ -93,7 +93,7 @@ describe('a new picture', () => {
   }
   const isPreviewShown = () => JSON.stringify(screen.toJSON()).includes('file:///cache/me.jpg');
 
-  it('is cropped to a square, saved and kept on show', async () => {
+  it('is cropped to a square, saved and displayed', async () => {
     const {before, stored} = await pick();
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(mediaPicker.openLibrary).toHaveBeenCalledWith(
@@ -112,7 +112,7 @@ describe('a new picture', () => {
         act(() => navigationRef.navigate('TestedScreen' as never));
       },
     ],
-  ])('replaces an older one that is still uploading, chosen %s', async (_, reopen) => {
+  ])('replaces an older one that is still uploading, if selected %s', async (_, reopen) => {
     const backend = backendWith();
     const {profile} = backend.store().clients[0]!;
     await renderScreen(YouScreen, {backend});
@@ -127,7 +127,7 @@ describe('a new picture', () => {
     await waitFor(() => expect(profile.avatar?.mimeType).toBe('image/png'));
   });
 
-  it('is saved where only the answer was lost', async () => {
+  it('counts as saved if only the response was lost', async () => {
     const {before, stored} = await pick({match: 'YouScreen_UpdateAvatar', status: 500, times: 1});
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(stored()).not.toEqual(before);
@@ -136,8 +136,8 @@ describe('a new picture', () => {
 
   it.each([
     ['the upload', 'UseUpload_UploadStart', /Error while uploading/],
-    ['the change', 'YouScreen_UpdateAvatar', 'An error occurred. Please try again.'],
-  ])('gives way to the stored one when %s fails', async (_, match, message) => {
+    ['saving', 'YouScreen_UpdateAvatar', 'An error occurred. Please try again.'],
+  ])('is replaced by the old one if %s fails', async (_, match, message) => {
     const {before, stored} = await pick({match, message: 'No'});
     expect(await screen.findByText(message)).toBeVisible();
     await waitFor(() => expect(isPreviewShown()).toBe(false));

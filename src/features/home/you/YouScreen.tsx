@@ -15,7 +15,7 @@ import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {IconButton, Tabs, Text, XStack, YStack} from '@/ui';
 import {useFittedText} from '@/ui/text/useFittedText';
 
-import {FailedSetup} from '../widgets/FailedSetup';
+import {MissingConfigAlert} from '../widgets/MissingConfigAlert';
 import {useHasNewOffers} from './benefits/useHasNewOffers';
 import {YouScreenBenefits} from './benefits/YouScreenBenefits';
 import {YouScreenLibrary} from './library/YouScreenLibrary';
@@ -24,7 +24,6 @@ import {YouScreenStreaks} from './streaks/YouScreenStreaks';
 import {YouScreenAvatar} from './YouScreenAvatar';
 import {getYouTabs, type YouTab, type YouTabKey} from './youTabs';
 
-/** The client's own corner: how far they have come, and what the coach has given them. */
 export function YouScreen() {
   const {top} = useSafeAreaInsets();
   const {getNavigationTabByName} = useProfileApp();
@@ -34,7 +33,7 @@ export function YouScreen() {
     <YStack f={1} pt={top} bg="$surfaceSecondary">
       <Header />
       {tabs.length > 0 && <YouTabs tabs={tabs} />}
-      {!pages && <FailedSetup />}
+      {!pages && <MissingConfigAlert />}
     </YStack>
   );
 }
@@ -70,30 +69,30 @@ const openedEvents: Partial<Record<YouTabKey, {feature: string; action: string}>
 function YouTabs({tabs}: {tabs: readonly YouTab[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'you'});
   const {trackEvent} = useAnalyticsTracker();
-  const [chosen, choose] = useChosenTab();
+  const [selectedKey, select] = useSelectedTab();
   const files = useFiles();
   const {lessons} = useLessons();
   const {getHasUnreadDocuments} = useStorageContext();
   const hasNewOffers = useHasNewOffers();
-  // The hidden pages are built once the chosen one can be read, and never hold up a press.
-  const isFirstDrawn = useDeferredValue(true, false);
+  // Render the selected tab first, and the hidden ones at low priority.
+  const isFirstRendered = useDeferredValue(true, false);
 
-  // What was chosen may not be there, or no longer.
+  // The selected tab may not exist, for example after a configuration change.
   const index = Math.max(
     0,
-    tabs.findIndex(({key}) => key === chosen),
+    tabs.findIndex(({key}) => key === selectedKey),
   );
   const selected = tabs[index]?.key;
 
   const profile = files.data?.me?.profile;
-  const news: Partial<Record<YouTabKey, boolean>> = {
+  const hasNewContent: Partial<Record<YouTabKey, boolean>> = {
     libraryTab:
       Boolean(profile) &&
       (Boolean(lessons?.some(({viewedAt}) => !viewedAt)) || getHasUnreadDocuments(profile?.files ?? [])),
     benefitsTab: hasNewOffers,
   };
-  const draw = ({key, widgets}: YouTab): ReactNode => {
-    if (!isFirstDrawn && key !== selected) return null;
+  const renderTab = ({key, widgets}: YouTab): ReactNode => {
+    if (!isFirstRendered && key !== selected) return null;
     switch (key) {
       case 'progressTab':
         return <YouScreenProgress widgets={widgets} />;
@@ -112,9 +111,9 @@ function YouTabs({tabs}: {tabs: readonly YouTab[]}) {
 
   const changeTab = (position: number) => {
     const next = tabs[position]?.key;
-    // A press on the shown page's own name comes here too.
+    // Also called when the user taps the current tab.
     if (!next || next === selected) return;
-    choose(next);
+    select(next);
     const event = openedEvents[next];
     if (event) trackEvent({...event, pageOrScreen: 'YouScreen'});
   };
@@ -123,30 +122,35 @@ function YouTabs({tabs}: {tabs: readonly YouTab[]}) {
     <Tabs
       index={index}
       onIndexChange={changeTab}
-      routes={tabs.map(tab => ({key: tab.key, title: t(tab.key), hasNewContent: news[tab.key], component: draw(tab)}))}
+      routes={tabs.map(tab => ({
+        key: tab.key,
+        title: t(tab.key),
+        hasNewContent: hasNewContent[tab.key],
+        component: renderTab(tab),
+      }))}
     />
   );
 }
 
-/** The page that the client has chosen, or that a link has opened since. */
-function useChosenTab() {
+/** The last tab that the user or a link selected. */
+function useSelectedTab() {
   const params = useParams('YouScreen');
   const navigation = useNavigation();
-  const [chosen, choose] = useState(params?.initialTabKey);
-  const [heeded, setHeeded] = useState(params);
-  if (params !== heeded) {
-    setHeeded(params);
-    if (params?.initialTabKey) choose(params.initialTabKey);
+  const [selectedKey, select] = useState(params?.initialTabKey);
+  const [handledParams, setHandledParams] = useState(params);
+  if (params !== handledParams) {
+    setHandledParams(params);
+    if (params?.initialTabKey) select(params.initialTabKey);
   }
-  const isAsked = Boolean(params?.initialTabKey);
+  const hasInitialTab = Boolean(params?.initialTabKey);
   useEffect(() => {
-    // It is done: a later press on the tab, which brings the parameters back, keeps the client's own choice.
-    if (isAsked) navigation.setParams({initialTabKey: undefined});
-  }, [isAsked, navigation]);
-  return [chosen, choose] as const;
+    // Clear the parameter, or returning to this screen would select the tab again.
+    if (hasInitialTab) navigation.setParams({initialTabKey: undefined});
+  }, [hasInitialTab, navigation]);
+  return [selectedKey, select] as const;
 }
 
-/** The coach's files. Their addresses are good for a while only, and are asked for anew when the client comes back. */
+/** File URLs expire, so refetch them when the user returns. */
 function useFiles() {
   const query = useQuery(YouScreen_DataDocument);
   useRefreshOnReturn(query.refetch);

@@ -15,11 +15,9 @@ import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
 const SQUARE = {allowsEditing: true, aspect: [1, 1]} satisfies Parameters<typeof useMediaMenu>[0]['options'];
 
 interface YouScreenAvatarProps {
-  /** The stored picture. */
   imageUrl?: string;
 }
 
-/** The client's picture. A press offers to change it. */
 export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   const {t} = useMobileTranslation();
   const {previewUrl, isSaving, save} = useAvatarUpdate();
@@ -54,10 +52,10 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   );
 }
 
-/** Of two pictures chosen in a row, the newer one must be stored last, even if the first upload is slower. */
-const inTurn = createQueue();
+/** Upload one at a time, so a slow first upload can't replace a newer image. */
+const enqueue = createQueue();
 
-/** Shows a chosen picture at once, and the stored one again when it can't be saved. */
+/** Shows the new image immediately, and the old one again if saving fails. */
 function useAvatarUpdate() {
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation({keyPrefix: 'conversation'});
@@ -79,18 +77,18 @@ function useAvatarUpdate() {
       fileId = file.id;
       return client.mutate({mutation: YouScreen_UpdateAvatarDocument, variables: {fileSecret}});
     };
-    const isStored = await inTurn(() =>
+    const isSaved = await enqueue(() =>
       store(send, {
         isApplied: async () =>
           fileId !== undefined &&
           (await queryUncached(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === fileId,
         onSaved: () => Toast.show({status: 'success', title: t('common.saved')}),
-        // A later retry could replace a newer picture.
+        // A later retry could replace a newer image.
         retryAfterLeave: false,
       }),
     );
-    // Another one may have been chosen meanwhile.
-    if (!isStored) setPreviewUrl(current => (current === uri ? undefined : current));
+    // The user may have selected another image in the meantime.
+    if (!isSaved) setPreviewUrl(current => (current === uri ? undefined : current));
   };
 
   return {previewUrl, isSaving, save};

@@ -1,6 +1,6 @@
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 
-/** The pages of the You tab. Links name them too. */
+/** Also used in links. */
 export type YouTabKey = 'progressTab' | 'streakTab' | 'libraryTab' | 'benefitsTab';
 
 const keys: Partial<Record<ProfileAppWidgetName, YouTabKey>> = {
@@ -12,7 +12,6 @@ const keys: Partial<Record<ProfileAppWidgetName, YouTabKey>> = {
 
 interface ConfiguredPage {
   name: ProfileAppWidgetName;
-  /** The widgets on it. */
   children?: readonly {name: ProfileAppWidgetName}[] | null;
 }
 
@@ -21,7 +20,7 @@ export interface YouTab {
   widgets: ConfiguredPage['children'];
 }
 
-/** The pages that the server has configured, in its order. Names that this app doesn't know are left out. */
+/** The configured tabs in the server's order. Skips those that this app version doesn't have. */
 export const getYouTabs = (pages: readonly ConfiguredPage[] | null | undefined) =>
   (pages ?? []).flatMap(({name, children}): YouTab[] => {
     const key = keys[name];

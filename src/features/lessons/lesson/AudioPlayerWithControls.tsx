@@ -14,12 +14,12 @@ const HOUR_MS = 3_600_000;
 
 interface AudioPlayerWithControlsProps {
   source: {uri: string};
-  /** For the lock screen, which can pause the sound and play it on. */
+  /** For the controls on the lock screen. */
   about?: LockScreenInfo;
   height?: number;
 }
 
-/** A longer sound: it can be moved, also by 15 seconds, and plays on while the phone is locked. */
+/** Supports seeking and keeps playing while the phone is locked. */
 export function AudioPlayerWithControls({source, about, height = 200}: AudioPlayerWithControlsProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
@@ -48,16 +48,16 @@ export function AudioPlayerWithControls({source, about, height = 200}: AudioPlay
 
 function LoadedAudioPlayer({height, player}: {height: number; player: LoadedPlayer}) {
   const {play, pause} = usePlaybackManager();
-  const {shownMillis, hold, seekTo} = useSeek(player);
+  const {displayedMillis, dragTo, seekTo} = useSeek(player);
   const {sound, status, speedLabel, incrementSpeed} = player;
   return (
     <AudioPlayerBase
       height={height}
       speedLabel={speedLabel}
-      positionMillis={shownMillis}
+      positionMillis={displayedMillis}
       durationMillis={status.durationMillis}
       isPlaying={status.isPlaying}
-      controls={{incrementSpeed, hold, seekTo, toggle: () => void (status.isPlaying ? pause() : play(sound))}}
+      controls={{incrementSpeed, dragTo, seekTo, toggle: () => void (status.isPlaying ? pause() : play(sound))}}
     />
   );
 }
@@ -66,14 +66,14 @@ interface AudioPlayerBaseProps {
   height: number;
   speedLabel: string;
   positionMillis?: number;
-  /** Without a known length there is no place to move to. */
+  /** Seeking is disabled until the duration is known. */
   durationMillis?: number;
   isPlaying?: boolean;
-  /** None while the sound is loading. */
+  /** Undefined while loading. */
   controls?: {
     toggle: () => void;
     incrementSpeed: () => void;
-    hold: (millis: number) => void;
+    dragTo: (millis: number) => void;
     seekTo: (millis: number) => void;
   };
 }
@@ -94,7 +94,7 @@ function AudioPlayerBase({
   const withHours = durationMillis >= HOUR_MS;
   const elapsedMillis = Math.floor(positionMillis / 1000) * 1000;
   const elapsed = formatDuration(elapsedMillis, withHours);
-  const press = () => {
+  const handlePress = () => {
     setWasPlayed(true);
     controls?.toggle();
   };
@@ -132,7 +132,7 @@ function AudioPlayerBase({
         step={1}
         thumbSize={10}
         disabled={!canSeek}
-        onChange={controls?.hold}
+        onChange={controls?.dragTo}
         onSlideEnd={controls?.seekTo}
         trackColor={transparentize(white.val, 0.5)}
         fillColor={(controls ? white : buttonDisabled).val}
@@ -156,7 +156,7 @@ function AudioPlayerBase({
           backgroundColor="$white"
           opacity={controls ? 1 : 0.5}
           disabled={!controls}
-          onPress={press}
+          onPress={handlePress}
         >
           <Icon name={isPlaying ? 'PauseIcon' : 'PlayIcon'} size={32} />
         </Control>
@@ -171,7 +171,7 @@ const Control = ({label, ...props}: StackProps & {label: string}) => (
   <Stack {...getAccessibilityProps('button', label)} ai="center" jc="center" {...props} />
 );
 
-/** How long it is, until it has begun. */
+/** Shown until playback starts. */
 const LengthBadge = ({durationMillis}: {durationMillis: number}) => (
   <XStack
     position="absolute"

@@ -9,24 +9,23 @@ import {Stack} from '@/ui';
 
 import {MAX_IMAGE_HEIGHT, MEDIA_WIDTH} from './pageSize';
 
-/** What the coach has written, with pictures and pages in it. */
 export const LessonBody = memo(({message}: {message: string}) => (
   <RichText
     text={message}
     hasTitle
-    renderImage={src => <Picture src={src} />}
+    renderImage={src => <LessonImage src={src} />}
     renderFrame={src => <EmbeddedPage src={src} />}
   />
 ));
 LessonBody.displayName = 'LessonBody';
 
-const Picture = ({src}: {src: string}) => (
+const LessonImage = ({src}: {src: string}) => (
   <Stack alignSelf="center">
     <MediaPreview uri={src} width={MEDIA_WIDTH} maxHeight={MAX_IMAGE_HEIGHT} />
   </Stack>
 );
 
-/** Mostly a video. Links in it open over the app, and it stays. */
+/** Usually a video. Links open outside the frame. */
 function EmbeddedPage({src}: {src: string}) {
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return <RetryAlert onRetry={() => setHasFailed(false)} />;
@@ -35,7 +34,7 @@ function EmbeddedPage({src}: {src: string}) {
       <WebFrame
         source={{uri: src}}
         onOpenLink={url => void openLink(url).catch(console.warn)}
-        onOpenOther={url => void openWithSystem(url).catch(console.warn)}
+        onOpenExternal={url => void openWithSystem(url).catch(console.warn)}
         onError={() => setHasFailed(true)}
       />
     </Stack>

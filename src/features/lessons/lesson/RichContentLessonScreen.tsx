@@ -14,7 +14,7 @@ import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent, StatusBar} from '@/shared/screen';
 import {Stack, Text, useTheme, YStack} from '@/ui';
 
-import {lessonPicture} from '../lessonPicture';
+import {lessonImageSize} from '../lessonImageSize';
 import type {LessonPreview} from '../screens';
 import {LessonBody} from './LessonBody';
 import {PAGE_MARGIN} from './pageSize';
@@ -22,21 +22,20 @@ import {RichContentLessonScreenFeedbackInput} from './RichContentLessonScreenFee
 import {RichContentLessonScreenMedia} from './RichContentLessonScreenMedia';
 import {useMarkLessonAsViewed} from './useMarkLessonAsViewed';
 
-/** One lesson to read, watch and listen to. A client can tell the coach what they think of it. */
 export function RichContentLessonScreen() {
-  const {lesson: given, lessonId} = useParams('RichContentLessonScreen');
+  const {lesson: lessonParam, lessonId} = useParams('RichContentLessonScreen');
   const {isClient} = useUser();
   const query = useQuery(RichContentLessonScreen_LessonsQueryByIdDocument, {
-    variables: {id: lessonId ?? given.id, ...lessonPicture},
-    // A lesson that the app knows shows at once. It is asked for all the same: the addresses of its files expire.
+    variables: {id: lessonId ?? lessonParam.id, ...lessonImageSize},
+    // Refetch even if the lesson is cached, because file URLs expire.
     fetchPolicy: 'cache-and-network',
-    // The server tells it to the client alone; a coach comes from the chat, which has it all.
-    skip: !isClient && given !== undefined,
+    // Only clients may query lessons. Coaches open them from the chat, which passes the full lesson.
+    skip: !isClient && lessonParam !== undefined,
   });
-  const known = query.data?.clientLesson;
-  useMarkedAsViewed(isClient ? known : undefined);
+  const loadedLesson = query.data?.clientLesson;
+  useMarkedAsViewed(isClient ? loadedLesson : undefined);
 
-  const lesson = known ?? given;
+  const lesson = loadedLesson ?? lessonParam;
   return (
     <YStack f={1} backgroundColor="$surfacePrimary">
       {IS_ANDROID && <StatusBar style="dark" />}
@@ -49,20 +48,20 @@ export function RichContentLessonScreen() {
           whenMissing={<NotFoundScreen />}
           module="RichContentLessonScreen"
         >
-          {found => <LessonPage lesson={found} />}
+          {loaded => <LessonPage lesson={loaded} />}
         </QueryContent>
       )}
     </YStack>
   );
 }
 
-/** Once, and only what the server holds for new: marked again, an old lesson would be new for another day. */
+/** Only marks unviewed lessons: marking an old one again would list it as new for another day. */
 function useMarkedAsViewed(lesson: {id: string; viewedAt: string | null} | null | undefined) {
   const {markLessonAsViewed} = useMarkLessonAsViewed();
-  const isDecided = useRef(false);
+  const isHandled = useRef(false);
   useEffect(() => {
-    if (!lesson || isDecided.current) return;
-    isDecided.current = true;
+    if (!lesson || isHandled.current) return;
+    isHandled.current = true;
     if (!lesson.viewedAt) markLessonAsViewed({lessonId: lesson.id});
   }, [lesson, markLessonAsViewed]);
 }
@@ -74,7 +73,7 @@ function LessonPage({lesson}: {lesson: LessonPreview}) {
   return (
     <Page>
       <YStack gap="$4">
-        {/* Beside the close button; the title has the whole width below it. */}
+        {/* Leaves space for the close button. */}
         <Stack mih={CLOSE_BUTTON} px={CLOSE_BUTTON} jc="center">
           <Text textAlign="center">{category}</Text>
         </Stack>
@@ -98,7 +97,7 @@ const CLOSE_BUTTON = 40;
 
 function Page({children}: {children: ReactNode}) {
   const {top, bottom} = useSafeAreaInsets();
-  // A modal on iOS is a sheet that begins below the status bar.
+  // On iOS, modals start below the status bar.
   const insets = {paddingTop: 22 + (IS_IOS ? 0 : top), paddingBottom: 16 + bottom};
   return (
     <KeyboardAvoidingScrollView

@@ -4,7 +4,6 @@ import {ButtonsWrapper, MessageInput} from '@/ui/messenger';
 
 import {useLessonFeedback} from './useLessonFeedback';
 
-/** Says something about the lesson to the coach. */
 export function RichContentLessonScreenFeedbackInput({lessonId}: {lessonId: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'rich_lessons'});
   const {t: tMessenger} = useMessengerTranslation();

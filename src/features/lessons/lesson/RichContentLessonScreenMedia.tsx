@@ -6,20 +6,20 @@ import {VideoPlayer} from '@/shared/playback';
 import {Image, Stack} from '@/ui';
 
 import defaultCover from '../../../../assets/images/lessons/cover.jpg';
-import {isMedia} from '../chosenLessons';
+import {isMedia} from '../filterLessons';
 import type {LessonPreview} from '../screens';
 import {AudioPlayerWithControls} from './AudioPlayerWithControls';
 import {MEDIA_HEIGHT, MEDIA_WIDTH} from './pageSize';
 
-/** The lesson's video, its sound over the cover, or the cover alone. */
+/** Shows the video, the audio player on top of the cover, or only the cover. */
 export function RichContentLessonScreenMedia({lesson: {name, coverImage, attachments}}: {lesson: LessonPreview}) {
   const media = attachments?.find(isMedia);
   const cover = coverImage?.imagePath;
-  const address = media?.publicPath && (media.convertedVersion?.publicPath ?? media.publicPath);
-  if (address && media.kind === FileKind.Video) {
+  const url = media?.publicPath && (media.convertedVersion?.publicPath ?? media.publicPath);
+  if (url && media.kind === FileKind.Video) {
     return (
       <VideoPlayer
-        src={address}
+        src={url}
         posterSrc={cover ?? media.posterPublicPath ?? undefined}
         posterResizeMode="cover"
         durationInMs={(media.metadata?.mediaDurationInSeconds ?? 0) * 1000}
@@ -27,13 +27,13 @@ export function RichContentLessonScreenMedia({lesson: {name, coverImage, attachm
       />
     );
   }
-  if (address) {
+  if (url) {
     return (
       <Stack width="100%" backgroundColor="$black" borderRadius="$16" overflow="hidden">
         <Image source={cover ?? defaultCover} contentFit="cover" style={[StyleSheet.absoluteFill, styles.dimmed]} />
         <AudioPlayerWithControls
-          source={{uri: address}}
-          about={{title: name ?? '', pictureUrl: cover ?? undefined}}
+          source={{uri: url}}
+          about={{title: name ?? '', artworkUrl: cover ?? undefined}}
           height={MEDIA_HEIGHT}
         />
       </Stack>

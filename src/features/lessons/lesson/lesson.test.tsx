@@ -15,12 +15,12 @@ const SEEN = 'Sleep like an athlete';
 
 interface Options {
   backend?: DemoBackend;
-  /** With what a message in the chat knows of it; else as a tapped notification does. */
+  /** Passes the lesson, like a chat message. Otherwise only the id, like a notification. */
   isGiven?: boolean;
   account?: string;
 }
 
-/** What was asked of the backend. A request that `isLost` never gets there. */
+/** Records the requests. Those for which `isLost` returns true fail. */
 function watchRequests(backend: DemoBackend, isLost: (request: string) => boolean = () => false) {
   const requests: string[] = [];
   const answer = backend.fetch.bind(backend);
@@ -54,16 +54,16 @@ const getThoughts = ({store}: Pick<DemoBackend, 'store'>) =>
     .map(({body}) => body);
 
 const MARK = 'useLessonViewed_LessonMarkAsViewed(';
-const settle = () => waitMs(300);
+const waitForRequests = () => waitMs(300);
 
-it('marks a new lesson as viewed, if need be when the network is back', async () => {
+it('marks a new lesson as viewed once the network is back', async () => {
   const backend = createDemoBackend();
   let isOffline = true;
   const {countOf} = watchRequests(backend, text => isOffline && text.includes(MARK));
   const {lesson} = await openLesson(NEW, {backend, isGiven: true});
-  // It tries three times by itself.
+  // Three automatic attempts.
   await waitFor(() => expect(countOf(MARK)).toBe(3));
-  await settle();
+  await waitForRequests();
   isOffline = false;
   act(triggerRetry);
   await waitFor(() => expect(lesson.viewedAt).toBeTruthy());
@@ -74,33 +74,33 @@ it.each<[string, string, Options, number]>([
   ['the chat', SEEN, {isGiven: true}, 0],
   ['a coach’s chat', NEW, {isGiven: true, account: 'coach@demo.test'}, 0],
   ['a notification', NEW, {}, 1],
-])('from %s, marks "%s" as often as it is new to a client', async (_, name, options, marks) => {
+])('opened from %s, marks "%s" as viewed only if it’s new to a client', async (_, name, options, marks) => {
   const backend = createDemoBackend();
   const {countOf} = watchRequests(backend);
   await openLesson(name, {backend, ...options});
-  await settle();
+  await waitForRequests();
   expect(countOf(MARK)).toBe(marks);
   expect(screen.queryAllByLabelText(/Share your thoughts/)).toHaveLength(options.account ? 0 : 1);
 });
 
-it('sends thoughts once, also when answers are lost and the lesson is opened again', async () => {
+it('sends feedback once, even if the response is lost and the lesson is reopened', async () => {
   const backend = createDemoBackend();
-  /** The network goes with the message. */
+  /** The network fails right after the message is sent. */
   let breaksOff = false;
   let isOffline = false;
   const {countOf} = watchRequests(backend, text => {
     isOffline ||= breaksOff && text.includes(SEND);
     return isOffline && text.includes('ChatList_Events(');
   });
-  const loseAnswer = () => backend.faults.add({match: SEND, status: 0, times: 1});
+  const dropNextResponse = () => backend.faults.add({match: SEND, status: 0, times: 1});
   await openLesson(SEEN, {backend});
-  loseAnswer();
+  dropNextResponse();
   fireEvent.changeText(field(), ' Lovely ');
   await press('Send');
   expect(await screen.findByText('Chat message sent')).toBeVisible();
   expect(field().props.value).toBe('');
 
-  loseAnswer();
+  dropNextResponse();
   fireEvent.changeText(field(), 'And short');
   breaksOff = true;
   await press('Send');
@@ -108,21 +108,21 @@ it('sends thoughts once, also when answers are lost and the lesson is opened aga
   expect(field().props.value).toBe('And short');
   expect(countOf(SEND)).toBe(2);
 
-  // The app was closed meanwhile.
+  // The app restarts.
   screen.unmount();
   breaksOff = isOffline = false;
   await openLesson(SEEN, {backend});
   await waitFor(() => expect(field().props.value).toBe(''));
   expect(getThoughts(backend)).toEqual(['And short', ' Lovely ']);
-  // The same words once more are another message, and don't wait for the chat, which nobody has opened.
-  const looks = countOf('ChatList_Events(');
+  // The same text is a new message. It's sent without loading the chat first.
+  const chatRequests = countOf('ChatList_Events(');
   fireEvent.changeText(field(), 'And short');
   await press('Send');
   await waitFor(() => expect(getThoughts(backend)).toEqual(['And short', 'And short', ' Lovely ']));
-  expect(countOf('ChatList_Events(')).toBe(looks);
+  expect(countOf('ChatList_Events(')).toBe(chatRequests);
 });
 
-it('sends the same thoughts again after a lost response if the field was cleared in between', async () => {
+it('sends the same feedback again after a lost response if the field was cleared in between', async () => {
   const {backend} = await openLesson(SEEN);
   backend.faults.add({match: SEND, status: 0, times: 1});
   backend.faults.add({match: 'ChatList_Events', message: 'broken'});
@@ -136,7 +136,7 @@ it('sends the same thoughts again after a lost response if the field was cleared
   await waitFor(() => expect(getThoughts(backend)).toEqual(['Yes', 'Yes']));
 });
 
-describe('a sound', () => {
+describe('the audio player', () => {
   const open = async () => {
     players.splice(0);
     await openLesson('Ninety seconds of slow breathing');
@@ -144,7 +144,7 @@ describe('a sound', () => {
     return players[0]!;
   };
 
-  it('says what it does, whoever has paused it, and stands on the lock screen once it plays', async () => {
+  it('shows its state even if paused from outside, and appears on the lock screen once it plays', async () => {
     const player = await open();
     expect(player.lockScreen).toBeNull();
     await press('Play');
@@ -153,13 +153,13 @@ describe('a sound', () => {
     await press('Play');
     expect(player.lockScreen).toMatchObject({title: 'Ninety seconds of slow breathing'});
     expect(audio.setAudioModeAsync).toHaveBeenLastCalledWith(expect.objectContaining({interruptionMode: 'doNotMix'}));
-    // A call, another sound or the lock screen.
+    // Like a call, another player or the lock screen.
     act(() => player.pause());
     await press('Play');
     expect(player.playing).toBe(true);
   });
 
-  it('moves by 15 seconds, no further than its ends', async () => {
+  it('skips 15 seconds, but not beyond the start or end', async () => {
     const player = await open();
     act(() => Object.assign(player, {duration: 61.5}) && player.pause());
     expect(screen.getByText('-01:01')).toBeVisible();

@@ -12,15 +12,15 @@ import {useMobileTranslation} from '@/i18n';
 import {toDraft, useSaveItem} from '@/shared/form';
 import {Toast} from '@/ui';
 
-/** What a client is writing about a lesson, by its id. It stays until the coach has it. */
-const lessonThoughts = userRecord('LESSON_THOUGHTS', z.string(), '', {expiresAfter: {days: 30}});
+/** Drafts by lesson id. Deleted once sent. */
+const feedbackDraft = userRecord('LESSON_THOUGHTS', z.string(), '', {expiresAfter: {days: 30}});
 
-/** What the client is writing about a lesson, and the way to the coach: as a message in their chat, there once. */
+/** Sends feedback on a lesson as a message in the chat with the coach. */
 export function useLessonFeedback(lessonId: string) {
   const {t} = useMobileTranslation({keyPrefix: 'rich_lessons'});
   const client = useApolloClient();
   const {profileId} = useProfile();
-  const record = useConst(() => lessonThoughts(lessonId));
+  const record = useConst(() => feedbackDraft(lessonId));
   const [text, write] = useStoredRecord(record);
   const draft = toDraft(record);
   const {isSaving, save} = useSaveItem({
@@ -37,7 +37,7 @@ export function useLessonFeedback(lessonId: string) {
     items: getChatMessages,
     isSame: ({isFromCoach, linkedObject, body}, sent) =>
       !isFromCoach && linkedObject?.__typename === 'ClientLesson' && linkedObject.id === lessonId && body === sent,
-    // Who says the same of one lesson again says nothing new: no need to ask for a chat that isn't open.
+    // The same text about the same lesson counts as a duplicate, so there is no need to query the chat before sending.
     isUnique: true,
     onSaved: () => Toast.show({title: t('feedback_sent'), status: 'success'}),
     close: false,
@@ -49,7 +49,7 @@ export function useLessonFeedback(lessonId: string) {
   };
   return {
     text,
-    // Otherwise the same text, written again later, would count as sent.
+    // Delete the whole draft when the text is cleared, or the same text would later count as sent.
     write: (next: string) => (next ? write(next) : draft.clear()),
     isSending: isSaving,
     send,

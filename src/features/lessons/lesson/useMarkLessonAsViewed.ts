@@ -8,39 +8,39 @@ import {
 } from '@/api/operations/lessons/LessonScreen.generated';
 import {onRetryTriggered} from '@/core/retryTrigger';
 
-async function send(client: ApolloClient, lessonId: string, show: (cache: ApolloCache) => void) {
+async function send(client: ApolloClient, lessonId: string, updateCache: (cache: ApolloCache) => void) {
   try {
     await client.mutate({
       mutation: UseLessonViewed_LessonMarkAsViewedDocument,
       variables: {input: {lessonId}},
       context: {canRetry: true},
-      // Once more: a list that was asked for before may have come since.
-      update: show,
+      // Update the cache again: a list that was requested earlier may have overwritten it.
+      update: updateCache,
     });
   } catch (error) {
     if (CombinedGraphQLErrors.is(error)) return;
-    // Read without a network: it must not be new again tomorrow.
-    const stopWaiting = onRetryTriggered(() => {
-      stopWaiting();
-      void send(client, lessonId, show);
+    // Offline: retry later, so that the lesson isn't new again tomorrow.
+    const unsubscribe = onRetryTriggered(() => {
+      unsubscribe();
+      void send(client, lessonId, updateCache);
     });
   }
 }
 
-/** Takes the "New" off a lesson: at once on every card, and on the server as soon as it can be reached. */
+/** Updates the cache immediately and the server as soon as it's reachable. */
 export function useMarkLessonAsViewed() {
   const client = useApolloClient();
   const markLessonAsViewed = useCallback(
     ({lessonId}: {lessonId: string}) => {
       const viewedAt = new Date().toISOString();
-      const show = (cache: ApolloCache) =>
+      const updateCache = (cache: ApolloCache) =>
         void cache.writeFragment({
           id: cache.identify({__typename: 'ClientLesson', id: lessonId}),
           fragment: UseLessonViewed_SetViewedAtFragmentDoc,
           data: {__typename: 'ClientLesson', viewedAt},
         });
-      show(client.cache);
-      void send(client, lessonId, show);
+      updateCache(client.cache);
+      void send(client, lessonId, updateCache);
     },
     [client],
   );

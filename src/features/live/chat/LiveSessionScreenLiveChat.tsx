@@ -16,36 +16,36 @@ import {type SendOptions, useSendMessage} from './useSendMessage';
 
 const MAX_MESSAGE_LENGTH = 255;
 
-/** Dark enough to read over any picture. */
-const ground = [1, 0.5, 0.2, 0.1].map(share => transparentize('black', share)) as [string, string, ...string[]];
+/** Keeps text readable over any video. */
+const gradientColors = [1, 0.5, 0.2, 0.1].map(share => transparentize('black', share)) as [string, string, ...string[]];
 
 interface LiveChatProps {
   liveSessionId: string;
-  /** The coach only reads. */
+  /** For the coach, who can only read. */
   hideInput?: boolean;
 }
 
 export function LiveSessionScreenLiveChat({liveSessionId, hideInput = false}: LiveChatProps) {
-  const [isHeld, setIsHeld] = useState(false);
-  const {messages, latest, wake} = useLiveSessionChat({liveSessionId, viewPaused: isHeld});
+  const [hasScrolledUp, setHasScrolledUp] = useState(false);
+  const {messages, latest, reconnectNow} = useLiveSessionChat({liveSessionId, viewPaused: hasScrolledUp});
   const {bottom} = useSafeAreaInsets();
   return (
-    <LinearGradient colors={ground} style={[styles.pane, {paddingBottom: bottom + 12}]}>
-      <MessageList messages={messages} isHeld={isHeld} onHold={setIsHeld} />
+    <LinearGradient colors={gradientColors} style={[styles.pane, {paddingBottom: bottom + 12}]}>
+      <MessageList messages={messages} hasScrolledUp={hasScrolledUp} onScrolledUpChange={setHasScrolledUp} />
       {!hideInput && (
         <MessageField
           liveSessionId={liveSessionId}
-          known={latest}
-          // Whoever writes wants to see it there.
-          onSend={() => setIsHeld(false)}
-          onSent={wake}
+          receivedMessages={latest}
+          // Scroll to the new message.
+          onSend={() => setHasScrolledUp(false)}
+          onSent={reconnectNow}
         />
       )}
     </LinearGradient>
   );
 }
 
-/** Shows what is typed: the list above needn't know. */
+/** A separate component, so that typing doesn't re-render the message list. */
 function MessageField({onSend, ...options}: SendOptions & {onSend: () => void}) {
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation();

@@ -7,7 +7,7 @@ import {Avatar, Text, XStack, YStack} from '@/ui';
 
 import type {LiveSessionChatMessage} from './chatMessages';
 
-/** Older ones are drawn anew when they are scrolled to. */
+/** Older messages mount again when scrolled into view. Don't animate those. */
 const NEW_MS = 1000;
 
 interface MessageProps {
@@ -35,7 +35,7 @@ export const LiveSessionScreenLiveChatMessage = memo(function ChatMessage({messa
   );
 });
 
-// The upper messages stand on the bare picture.
+// The upper messages have no dark background.
 const styles = StyleSheet.create({
   legible: {
     textShadowColor: transparentize('black', 0.3),

@@ -9,30 +9,30 @@ import {List} from '@/ui/layout/List';
 
 import type {LiveSessionChatMessage} from './chatMessages';
 import {LiveSessionScreenLiveChatMessage} from './LiveSessionScreenLiveChatMessage';
-import {isCloseToBottom, isScrolledUp, type ScrollMetrics} from './scrollPlace';
+import {isCloseToBottom, isScrolledUp, type ScrollMetrics} from './scrollMetrics';
 
-/** No event for so long: the list rests. */
-const REST_MS = 150;
-/** New rows are measured first. */
+/** No scroll event for this long means that scrolling has stopped. */
+const SCROLL_END_MS = 150;
+/** Wait until new rows are measured. */
 const MEASURE_MS = 100;
 
 const getId = ({id}: LiveSessionChatMessage) => id;
-/** The end is followed by our own rule, and the list would move against it. */
-const noAnchor = {disabled: true};
+/** `scrollToLatest` scrolls to the end itself. The list's own anchoring would work against it. */
+const noAnchoring = {disabled: true};
 
 interface MessageListProps {
   messages: readonly LiveSessionChatMessage[];
-  /** Somebody reads further up. */
-  isHeld: boolean;
-  onHold: (isHeld: boolean) => void;
+  /** The user has scrolled up. */
+  hasScrolledUp: boolean;
+  onScrolledUpChange: (hasScrolledUp: boolean) => void;
 }
 
-/** Follows the latest message, unless somebody has scrolled up. */
-export function MessageList({messages, isHeld, onHold}: MessageListProps) {
+/** Follows the latest message unless the user has scrolled up. */
+export function MessageList({messages, hasScrolledUp, onScrolledUpChange}: MessageListProps) {
   const [height, setHeight] = useState(1);
   const list = useRef<FlashListRef<LiveSessionChatMessage>>(null);
-  const place = useRef<ScrollMetrics>(undefined);
-  const later = useTimeout();
+  const lastMetrics = useRef<ScrollMetrics>(undefined);
+  const scrollEndTimeout = useTimeout();
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const now = {
@@ -40,18 +40,21 @@ export function MessageList({messages, isHeld, onHold}: MessageListProps) {
       visibleHeight: nativeEvent.layoutMeasurement.height,
       contentHeight: nativeEvent.contentSize.height,
     };
-    if (place.current && isScrolledUp(place.current, now)) onHold(true);
-    place.current = now;
-    later.run(() => isCloseToBottom(now) && onHold(false), REST_MS);
+    if (lastMetrics.current && isScrolledUp(lastMetrics.current, now)) onScrolledUpChange(true);
+    lastMetrics.current = now;
+    scrollEndTimeout.run(() => isCloseToBottom(now) && onScrolledUpChange(false), SCROLL_END_MS);
   };
 
-  const follow = useCallback(() => {
-    if (isHeld || messages.length === 0) return;
-    // What was there before stands at its end at once; what comes moves in.
-    const timer = setTimeout(() => list.current?.scrollToEnd({animated: place.current !== undefined}), MEASURE_MS);
+  const scrollToLatest = useCallback(() => {
+    if (hasScrolledUp || messages.length === 0) return;
+    // Jump to the end on the first render, then animate.
+    const timer = setTimeout(
+      () => list.current?.scrollToEnd({animated: lastMetrics.current !== undefined}),
+      MEASURE_MS,
+    );
     return () => clearTimeout(timer);
-  }, [isHeld, messages]);
-  useEffect(follow, [follow]);
+  }, [hasScrolledUp, messages]);
+  useEffect(scrollToLatest, [scrollToLatest]);
 
   const last = messages.at(-1)?.id;
   const renderItem = ({item}: ListRenderItemInfo<LiveSessionChatMessage>) => (
@@ -59,20 +62,20 @@ export function MessageList({messages, isHeld, onHold}: MessageListProps) {
   );
   return (
     <Stack f={1} jc="flex-end">
-      {/* The first messages stand at the bottom. */}
+      {/* Aligns the first messages with the bottom. */}
       <Stack height={height} maxHeight="100%">
         <List
           ref={list}
           data={messages}
           keyExtractor={getId}
           renderItem={renderItem}
-          maintainVisibleContentPosition={noAnchor}
+          maintainVisibleContentPosition={noAnchoring}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
           onScroll={onScroll}
-          onLayout={() => void follow()}
-          // More than fits changes nothing.
+          onLayout={() => void scrollToLatest()}
+          // Taller content doesn't change the layout, so avoid a re-render.
           onContentSizeChange={(_width, content) => setHeight(Math.min(content, WINDOW_HEIGHT))}
         />
       </Stack>

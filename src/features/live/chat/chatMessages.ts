@@ -1,10 +1,10 @@
 import {z} from 'zod';
 
-/** The stream tells what the history does, without the names of the types. */
+/** Stream events have the same fields as the history, but no `__typename`. */
 const message = z.object({
   __typename: z.literal('LiveSessionMessage').default('LiveSessionMessage'),
   id: z.string(),
-  /** On the server's clock. */
+  /** Server time. */
   createdAt: z.string(),
   text: z.string(),
   profile: z.object({
@@ -15,12 +15,12 @@ const message = z.object({
 });
 
 export type LiveSessionChatMessage = z.output<typeof message> & {
-  /** When the stream has brought it; without it, it was there before. */
+  /** Only set for messages from the stream, not from the history. */
   receivedAt?: number;
 };
 
-/** Nothing where the data is no whole message. */
-export function readMessage(data: unknown): LiveSessionChatMessage | undefined {
+/** Returns undefined for invalid data. */
+export function parseMessage(data: unknown): LiveSessionChatMessage | undefined {
   const {data: read} = message.safeParse(data);
   return read;
 }
@@ -28,17 +28,13 @@ export function readMessage(data: unknown): LiveSessionChatMessage | undefined {
 const byTime = (a: {createdAt: string | null}, b: {createdAt: string | null}) =>
   Date.parse(a.createdAt ?? '') - Date.parse(b.createdAt ?? '');
 
-/** Gives them the latest first, whichever way the server does. */
+/** Don't rely on the server's order. */
 export const newestFirst = <Message extends {createdAt: string | null}>(messages: readonly Message[]) =>
   [...messages].sort(byTime).reverse();
 
-/** However long the session, nobody reads further back. */
-const SHOWN = 50;
+const MAX_MESSAGES = 50;
 
-/**
- * What shows, with what has come: each message once, the latest at the end. After a lost connection the history brings what was
- * missed in between.
- */
+/** Adds new messages without duplicates, sorted by time. After a reconnect, the history fills the gap. */
 export function mergeMessages(
   known: readonly LiveSessionChatMessage[],
   incoming: readonly LiveSessionChatMessage[],
@@ -46,5 +42,5 @@ export function mergeMessages(
   const ids = new Set(known.map(({id}) => id));
   const added = incoming.filter(({id}) => !ids.has(id) && ids.add(id));
   if (added.length === 0) return known;
-  return [...known, ...added].sort(byTime).slice(-SHOWN);
+  return [...known, ...added].sort(byTime).slice(-MAX_MESSAGES);
 }

@@ -8,10 +8,10 @@ import {streamingFetch} from '@/platform/streamingFetch';
 const FIRST_DELAY_MS = 1000;
 const MAX_DELAY_MS = 30_000;
 
-interface Follower {
-  /** The stream stands: asks for what was written before. If that fails, the connection counts as failed. */
+interface ChatSubscriber {
+  /** The stream is connected: load the history. If this rejects, the connection is retried. */
   onReady: () => Promise<void>;
-  /** What the server has sent of a new message. */
+  /** Receives the raw data of a new message. */
   onMessage: (data: unknown) => void;
 }
 
@@ -23,8 +23,8 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** Follows a live session's chat, and connects anew, after ever longer pauses, when the connection is lost. */
-export function subscribeToChat(liveSessionId: string, {onReady, onMessage}: Follower) {
+/** Streams the chat of a live session. Reconnects with exponential backoff. */
+export function subscribeToChat(liveSessionId: string, {onReady, onMessage}: ChatSubscriber) {
   const url = `${getBaseUrlForRegion()}/api/events/liveSessionChat/${encodeURIComponent(liveSessionId)}`;
   let connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -34,15 +34,15 @@ export function subscribeToChat(liveSessionId: string, {onReady, onMessage}: Fol
     const headers = {...(await getDefaultAuthenticationHeaders()), Accept: 'text/event-stream'};
     const response = await streamingFetch(url, {headers, signal});
     const reader = response.ok ? response.body?.getReader() : undefined;
-    if (!reader) throw new Error(`The chat's stream answered ${response.status}`);
-    const getReady = async () => {
+    if (!reader) throw new Error(`Chat stream failed with status ${response.status}`);
+    const handleReady = async () => {
       await onReady();
       delay = FIRST_DELAY_MS;
     };
     const parser = createParser({
       onEvent: ({event, data}) => {
         if (signal.aborted) return;
-        if (event === 'streamReady') getReady().catch(fail);
+        if (event === 'streamReady') handleReady().catch(fail);
         if (event === 'newLiveSessionMessage') onMessage(parseJson(data));
       },
     });
@@ -58,23 +58,23 @@ export function subscribeToChat(liveSessionId: string, {onReady, onMessage}: Fol
     clearTimeout(timer);
     timer = undefined;
     connection.abort();
-    const own = new AbortController();
-    connection = own;
-    const tryLater = () => {
-      if (own.signal.aborted) return;
-      own.abort();
+    const controller = new AbortController();
+    connection = controller;
+    const reconnectLater = () => {
+      if (controller.signal.aborted) return;
+      controller.abort();
       timer = setTimeout(connect, delay);
       delay = Math.min(delay * 2, MAX_DELAY_MS);
     };
-    read(own.signal, tryLater).then(tryLater, tryLater);
+    read(controller.signal, reconnectLater).then(reconnectLater, reconnectLater);
   };
 
   connect();
-  // A phone that was asleep may hold a connection that is long dead.
+  // After sleep, the phone may hold a dead connection.
   const stopListening = onRetryTriggered(connect);
   return {
-    /** The network works: there is no need to wait any longer. */
-    wake: () => {
+    /** Skips the backoff, as the network works again. */
+    reconnectNow: () => {
       if (timer) connect();
     },
     stop: () => {

@@ -4,56 +4,55 @@ import {startTransition, useEffect, useRef, useState} from 'react';
 
 import {LiveSessionChatHistoryQueryDocument} from '@/api/operations/live/LiveSessionChat.generated';
 
-import {type LiveSessionChatMessage, mergeMessages, readMessage} from './chatMessages';
+import {type LiveSessionChatMessage, mergeMessages, parseMessage} from './chatMessages';
 import {subscribeToChat} from './chatStream';
 
-/** What is written in the same moment is drawn at once. */
-const MOMENT_MS = 200;
+/** Batch incoming messages to limit re-renders. */
+const BATCH_MS = 200;
 
-const NONE: readonly LiveSessionChatMessage[] = [];
+const NO_MESSAGES: readonly LiveSessionChatMessage[] = [];
 
-/** Up to a time that has come on no clock: on a slow phone the latest messages lie ahead. */
-export const untilLater = () => addDays(new Date(), 1).toISOString();
+/** Tomorrow, in case the device clock is behind. */
+export const getTomorrow = () => addDays(new Date(), 1).toISOString();
 
 interface ChatOptions {
   liveSessionId: string;
-  /** The user reads further up: what shows stands still. */
+  /** The user has scrolled up, so the visible messages must not change. */
   viewPaused: boolean;
 }
 
-/** The latest messages of a live session, as they are written. */
 export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
   const client = useApolloClient();
-  const [latest, setLatest] = useState(NONE);
+  const [latest, setLatest] = useState(NO_MESSAGES);
   const [frozen, setFrozen] = useState<typeof latest>();
   if (viewPaused !== Boolean(frozen)) setFrozen(viewPaused ? latest : undefined);
 
   const stream = useRef<ReturnType<typeof subscribeToChat>>(undefined);
   useEffect(() => {
-    // Who types goes first, however much is written at once.
+    // Low priority, so typing stays responsive.
     const add = (incoming: readonly LiveSessionChatMessage[]) =>
       startTransition(() => setLatest(known => mergeMessages(known, incoming)));
     const loadHistory = async () => {
       const {data} = await client.query({
         query: LiveSessionChatHistoryQueryDocument,
-        variables: {liveSessionId, until: untilLater()},
+        variables: {liveSessionId, until: getTomorrow()},
         fetchPolicy: 'no-cache',
       });
       const history = data?.liveSession?.messages;
-      if (!history) throw new Error('The chat has no history');
-      add(history.flatMap(message => readMessage(message) ?? []));
+      if (!history) throw new Error('The response has no chat history');
+      add(history.flatMap(message => parseMessage(message) ?? []));
     };
-    let fresh: LiveSessionChatMessage[] = [];
+    let batch: LiveSessionChatMessage[] = [];
     let timer: ReturnType<typeof setTimeout> | undefined;
     const onMessage = (data: unknown) => {
-      const message = readMessage(data);
+      const message = parseMessage(data);
       if (!message) return;
-      fresh.push({...message, receivedAt: Date.now()});
+      batch.push({...message, receivedAt: Date.now()});
       timer ??= setTimeout(() => {
         timer = undefined;
-        add(fresh);
-        fresh = [];
-      }, MOMENT_MS);
+        add(batch);
+        batch = [];
+      }, BATCH_MS);
     };
     const opened = subscribeToChat(liveSessionId, {onReady: loadHistory, onMessage});
     stream.current = opened;
@@ -65,8 +64,8 @@ export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
 
   return {
     messages: frozen ?? latest,
-    /** All that have come, shown or not. */
+    /** Includes messages that arrived while the view is paused. */
     latest,
-    wake: () => stream.current?.wake(),
+    reconnectNow: () => stream.current?.reconnectNow(),
   };
 }

@@ -13,39 +13,39 @@ import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {userRecord} from '@/core/storage/userRecord';
-import {createOnce, findCreated, type ItemCreation, type Sending, toDraft, useSave} from '@/shared/form';
+import {createOnce, findCreated, type ItemCreation, type PendingCreate, toDraft, useSave} from '@/shared/form';
 
 import {type LiveSessionChatMessage, newestFirst} from './chatMessages';
-import {untilLater} from './useLiveSessionChat';
+import {getTomorrow} from './useLiveSessionChat';
 
 type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']>[number];
 
 /**
- * What is written in the field, and behind it what has failed: each comes back once the field is free. It stays when the field goes
- * with the video channel.
+ * The current input, followed by failed messages. Each is restored once the input is empty. Persisted, as the input
+ * unmounts with the video channel.
  */
 const unsentMessages = userRecord('LIVE_MESSAGES', z.array(z.string()), [], {expiresAfter: {hours: 3}});
 
-/** Being sent at this moment, also when the field has gone since. */
-const onTheirWay = new Set<string>();
+/** In module scope, as a request can outlive the input. */
+const pendingMessages = new Set<string>();
 
 export interface SendOptions {
   liveSessionId: string;
-  /** The messages that have come so far. */
-  known: readonly LiveSessionChatMessage[];
+  /** Messages received so far. */
+  receivedMessages: readonly LiveSessionChatMessage[];
   onSent: () => void;
 }
 
-/** What is being written in a live chat, and how it is sent: once, one after the other. What has failed comes back. */
-export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
+/** Sends chat messages one at a time. Failed messages are restored to the input. */
+export function useSendMessage({liveSessionId, receivedMessages, onSent}: SendOptions) {
   const client = useApolloClient();
   const {firstName} = useProfile();
   const {save} = useSave({module: 'LiveSessionScreenLiveChat'});
   const record = useConst(() => unsentMessages(liveSessionId));
-  const {memory} = useConst(() => toDraft(record));
+  const {pendingCreate} = useConst(() => toDraft(record));
   const [[text = '']] = useStoredRecord(record);
   const write = (typed: string) => record.change(([, ...failed]) => (typed ? [typed, ...failed] : failed));
-  const variables = useConst(() => ({liveSessionId, until: untilLater()}));
+  const variables = useConst(() => ({liveSessionId, until: getTomorrow()}));
   const query = LiveSessionChatHistoryQueryDocument;
   const newMessage: ItemCreation<string, History, HistoryVariables, StoredMessage> = {
     create: text => client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}}),
@@ -54,43 +54,43 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
     isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
   };
-  const restoreToDraft = (lost: string) =>
-    record.change(unsent => (unsent.includes(lost) ? unsent : [...unsent, lost]));
-  /** What has come back, or is on its way, is still known to have been sent. */
-  const discardRest = (settled?: string) => {
-    const sending: Sending<string> | null = memory.read();
-    const isUnsettled = (one: string) => one !== settled && (onTheirWay.has(one) || record.read().includes(one));
+  const restoreToInput = (failedMessage: string) =>
+    record.change(unsent => (unsent.includes(failedMessage) ? unsent : [...unsent, failedMessage]));
+  /** Forgets sent messages, except those that are pending or back in the input. */
+  const clearSettled = (settled?: string) => {
+    const sending: PendingCreate<string> | null = pendingCreate.read();
+    const isUnsettled = (one: string) => one !== settled && (pendingMessages.has(one) || record.read().includes(one));
     const sent = sending?.sent.filter(isUnsettled);
-    if (sending && sent?.length) memory.write({...sending, sent});
-    else memory.remove();
+    if (sending && sent?.length) pendingCreate.write({...sending, sent});
+    else pendingCreate.remove();
   };
 
   const restoreInterrupted = useLatestCallback(async () => {
-    const sending: Sending<string> | null = memory.read();
+    const sending: PendingCreate<string> | null = pendingCreate.read();
     if (!sending) return;
-    for (const interrupted of sending.sent.filter(one => !onTheirWay.has(one))) {
+    for (const interrupted of sending.sent.filter(one => !pendingMessages.has(one))) {
       const found = await findCreated(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
       if (found) record.change(unsent => unsent.filter(one => one !== interrupted));
-      else restoreToDraft(interrupted);
+      else restoreToInput(interrupted);
     }
-    discardRest();
+    clearSettled();
   });
   useEffect(() => {
     restoreInterrupted();
   }, [restoreInterrupted]);
 
-  /** What shows needn't be asked for before: only what comes after it can be the next message. */
-  const noteKnown = useLatestCallback(() => {
-    const liveSession = {__typename: 'LiveSession' as const, id: liveSessionId, messages: [...known]};
-    if (known.length > 0) client.writeQuery({query, variables, data: {liveSession}});
+  /** Caches the received messages, so that `createOnce` only searches later ones for the new message. */
+  const cacheReceived = useLatestCallback(() => {
+    const liveSession = {__typename: 'LiveSession' as const, id: liveSessionId, messages: [...receivedMessages]};
+    if (receivedMessages.length > 0) client.writeQuery({query, variables, data: {liveSession}});
   });
-  const deliver = async (sent: string) => {
-    noteKnown();
-    onTheirWay.add(sent);
-    const send = () => createOnce(client, {...memory, remove: () => discardRest(sent)}, newMessage, sent);
+  const sendNow = async (sent: string) => {
+    cacheReceived();
+    pendingMessages.add(sent);
+    const send = () => createOnce(client, {...pendingCreate, remove: () => clearSettled(sent)}, newMessage, sent);
     const isSent = await save(send, {onSaved: onSent, retryAfterLeave: false});
-    if (!isSent) restoreToDraft(sent);
-    onTheirWay.delete(sent);
+    if (!isSent) restoreToInput(sent);
+    pendingMessages.delete(sent);
   };
 
   const lastSent = useRef(Promise.resolve());
@@ -98,12 +98,12 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     text,
     setText: (typed: string) => {
       write(typed);
-      // What was deleted isn't wanted back.
-      if (!typed) discardRest();
+      // Don't restore a message that the user has deleted.
+      if (!typed) clearSettled();
     },
     send: () => {
       write('');
-      lastSent.current = lastSent.current.then(() => deliver(text));
+      lastSent.current = lastSent.current.then(() => sendNow(text));
     },
   };
 }

@@ -13,12 +13,12 @@ import {hasLoadFailed} from '@/shared/widgets';
 import {Button, PromoCard, Skeleton, Text, YStack} from '@/ui';
 
 import stage from '../../../../assets/images/liveSessions/stage.jpg';
-import {getCoach} from '../coachOfSession';
+import {getCoach} from '../getCoach';
 import type {ScheduledSession} from '../screens';
 
 const CARD_HEIGHT = 240;
 
-/** The coach's tab: the stories, and the live session that is planned or under way. */
+/** The coach's Live tab, with the stories and the scheduled or running session. */
 export function LiveSessionListScreen() {
   const {top} = useSafeAreaInsets();
   return (
@@ -94,7 +94,7 @@ function UpcomingSession({session, onEdit}: UpcomingSessionProps) {
         imageSrc={stage}
         height={CARD_HEIGHT}
         gradient={<PromoCard.Gradient />}
-        // What runs can't be planned any more.
+        // A running session can't be edited.
         onPress={startAt ? open : () => onEdit(session)}
         button={
           <PromoCard.Button

@@ -14,7 +14,7 @@ import {useLiveSessionForm} from './useLiveSessionForm';
 
 const MAX_NAME_LENGTH = 40;
 
-/** Plans a live session, or renames and deletes the one that is planned. */
+/** Schedules a live session, or renames or deletes the scheduled one. */
 export function ScheduleLiveScreen() {
   const {coachId, coachAvatarUrl, coachInitials, liveSession} = useParams('ScheduleLiveScreen');
   const {t} = useMobileTranslation();
@@ -40,7 +40,7 @@ export function ScheduleLiveScreen() {
   const submit = () => {
     if (!scheduledAt) return;
     if (!liveSession) trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
-    // "Now" has passed by the time that the name is written.
+    // The selected time may have passed meanwhile.
     void save({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
   };
   return (

@@ -13,25 +13,25 @@ import {useDelete, useSaveItem} from '@/shared/form';
 
 import type {ScheduledSession} from '../screens';
 
-interface Plan {
+interface SessionInput {
   name: string;
   scheduledAt: string;
 }
 
-/** A colleague was quicker: there is one at a time. */
+/** Another coach has scheduled a session meanwhile. Only one is allowed at a time. */
 class HasSessionError extends Error {}
 
 const options = {module: 'ScheduleLiveScreen', changes: [LiveSessionDocument]};
 
-/** Plans, renames and deletes a live session. The screen closes once that is done. */
+/** Creates, renames and deletes a live session. Closes the screen afterwards. */
 export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liveSession?: ScheduledSession}) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'live_session'});
   const archive = (id: string) => client.mutate({mutation: ScheduleLive_LiveSessionArchiveDocument, variables: {id}});
-  const look = async () => (await queryUncached(client, LiveSessionDocument, {})).me?.coach?.liveSession;
+  const fetchSession = async () => (await queryUncached(client, LiveSessionDocument, {})).me?.coach?.liveSession;
 
-  const create = async (plan: Plan) => {
-    if (await look()) throw new HasSessionError();
+  const create = async (plan: SessionInput) => {
+    if (await fetchSession()) throw new HasSessionError();
     return client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
   };
   const {isSaving, save} = useSaveItem({
@@ -46,7 +46,7 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
           variables: {input: {id, name: plan.name}},
           context: {canRetry: true},
         });
-      // The time of a planned session can't be changed.
+      // The time of a scheduled session can't be changed, so replace it.
       await archive(id);
       return create(plan);
     },
@@ -58,10 +58,10 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
 
   const {isDeleting, remove} = useDelete<ScheduledSession>({
     ...options,
-    question: {title: t('delete_dialog.title'), description: t('delete_dialog.description')},
+    confirmation: {title: t('delete_dialog.title'), description: t('delete_dialog.description')},
     send: ({id}) => archive(id),
-    isGone: async ({id}) => (await look())?.id !== id,
-    closesWith: liveSession?.id,
+    isDeleted: async ({id}) => (await fetchSession())?.id !== id,
+    screenItemId: liveSession?.id,
   });
   return {
     isSaving,

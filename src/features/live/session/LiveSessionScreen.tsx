@@ -26,17 +26,17 @@ import type {Session} from './sessionState';
 import {useLiveSession} from './useLiveSession';
 import {useTimeLimitWarning} from './useTimeLimitWarning';
 
-/** The coach on air, and the clients who watch. */
+/** For the broadcasting coach and the watching clients. */
 export function LiveSessionScreen() {
   const {liveSessionId} = useParams('LiveSessionScreen');
   const query = useQuery(FetchLiveSessionDocument, {variables: {liveSessionId}});
-  // Also when it was deleted while somebody waited for it: what is known of it counts no more.
+  // The session may be deleted while the user is waiting. Ignore the cached data then.
   if (isNotFound(query.error)) return <Unavailable />;
   return (
     <QueryContent
       query={query}
       select={({liveSession}) => liveSession}
-      skeleton={<Opening />}
+      skeleton={<LoadingScreen />}
       whenMissing={<Unavailable />}
       module="liveSession"
     >
@@ -51,7 +51,7 @@ function Unavailable() {
   return isCoach ? <NotFoundScreen /> : <ErrorScreen title={t('title')} body={t('description')} />;
 }
 
-function Opening() {
+function LoadingScreen() {
   const navigation = useNavigation();
   const {top} = useSafeAreaInsets();
   return (
@@ -78,9 +78,9 @@ function LiveSession({session, refetch}: LiveSessionProps) {
   const [isLeaving, setIsLeaving] = useState(false);
   const leave = () => setIsLeaving(true);
   const live = useLiveSession({session, refetch, isLeaving, leave});
-  const {isCoach, state, isSoon, isJoined, isOver, notice, Picture} = live;
+  const {isCoach, state, isSoon, isJoined, isOver, notice, Video} = live;
 
-  // The screen's own buttons lead out, and a tapped notification, which navigates: a slip of the thumb must not end what runs.
+  // Only the screen's own buttons and notifications may close it: an accidental swipe must not end the session.
   usePreventRemove(!isLeaving && !live.broadcast.hasEnded, ({data: {action}}) => {
     if (action.type === 'NAVIGATE') navigation.dispatch(action);
   });
@@ -99,9 +99,9 @@ function LiveSession({session, refetch}: LiveSessionProps) {
   return (
     <Stack f={1} bg="$surfaceInvert">
       <StatusBar style="light" />
-      {Picture && (isCoach || (isJoined && !notice)) && <Picture uid={live.uid} />}
+      {Video && (isCoach || (isJoined && !notice)) && <Video uid={live.uid} />}
       {notice && <LiveSessionScreenInactive isClient={!isCoach} notice={notice} scheduledAt={session.scheduledAt} />}
-      {/* Beside the field, never around it: in a browser, a press on the field would reach it too. */}
+      {/* A sibling of the input, not its parent: in browsers, tapping the input would also trigger it. */}
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
       <LiveSessionScreenTopActions live={live} onLeave={leave} />
       <AboveKeyboard>
@@ -115,12 +115,12 @@ function LiveSession({session, refetch}: LiveSessionProps) {
   );
 }
 
-/** The lower part of the page. It moves up with the keyboard as it is: cut short, it would show no messages. */
+/** Moves up with the keyboard instead of shrinking, which would hide the messages. */
 function AboveKeyboard({children}: {children: ReactNode}) {
   const {height} = useKeyboardAnimationFix();
-  const risen = useAnimatedStyle(() => ({transform: [{translateY: height.get()}]}));
+  const animatedStyle = useAnimatedStyle(() => ({transform: [{translateY: height.get()}]}));
   return (
-    <Animated.View style={[styles.lower, risen]} pointerEvents="box-none">
+    <Animated.View style={[styles.lower, animatedStyle]} pointerEvents="box-none">
       {children}
     </Animated.View>
   );

@@ -5,7 +5,7 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import type {useLiveSession} from './useLiveSession';
 
-/** What leads into the session: the coach's start, and for both another try. */
+/** The coach's start button, or a retry button for both. */
 export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof useLiveSession>}) {
   const bottom = useFooterButtonInset();
   const action = useNextStep(live);
@@ -30,7 +30,7 @@ function useNextStep(live: ReturnType<typeof useLiveSession>) {
   if (isOver) return null;
   if (hasJoinFailed) return {text: t('live_session.join'), onPress: live.join};
   if (!isCoach) return null;
-  // Without a camera the clients would be called to an empty page.
+  // Don't start without a camera: clients would be notified of a session without video.
   if (camera === 'refused' || camera === 'missing') return {text: t('common.try_again'), onPress: openCamera};
   return {
     text: t('live_session.start'),

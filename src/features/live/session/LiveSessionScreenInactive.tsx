@@ -5,8 +5,8 @@ import {LottiePlayer} from '@/platform/lottiePlayer';
 import {useFormatDate} from '@/shared/formatting';
 import {Image, Stack, Text, YStack} from '@/ui';
 
-import stage from '../../../../assets/images/liveSessions/stage.jpg';
 import waitingDots from '../../../../assets/animations/waitingDots.json';
+import stage from '../../../../assets/images/liveSessions/stage.jpg';
 import type {Notice} from './sessionState';
 
 interface InactiveProps {
@@ -15,7 +15,7 @@ interface InactiveProps {
   scheduledAt: string | null;
 }
 
-/** Stands in place of the picture, or over the coach's own, and says why. */
+/** Explains why there is no video. */
 export function LiveSessionScreenInactive({isClient, notice, scheduledAt}: InactiveProps) {
   const {title, subtitle} = useNoticeTexts(notice, isClient, scheduledAt);
   const isWaiting = notice === 'startingSoon' || notice === 'joining';

@@ -1,7 +1,6 @@
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {Icon, Text, XStack} from '@/ui';
 
-/** How many are watching: an eye and a number, spoken in words. */
 export function LiveSessionScreenMembers({members}: {members: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'live_session'});
   return (

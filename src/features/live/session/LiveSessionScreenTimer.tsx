@@ -7,7 +7,7 @@ import {getTimerStart} from './sessionState';
 
 const TICK_MS = 100;
 
-/** How long the session has been running. It alone is drawn anew with each second. */
+/** A separate component, so that only the timer re-renders every second. */
 export function LiveSessionScreenTimer({liveSessionStartedAt, isCoach}: TimerProps) {
   const [seenAt] = useState(Date.now);
   const start = getTimerStart(liveSessionStartedAt, seenAt);

@@ -25,10 +25,10 @@ const MEMBERS_INTERVAL_MS = 10_000;
 
 const CONTROL = 40;
 const GAP = 8;
-/** What is told meanwhile stands below: whoever is on air may have to switch something off. */
+/** Toasts are displayed below the buttons, so that the coach can always reach the microphone and camera. */
 export const TOP_ACTIONS_HEIGHT = GAP + CONTROL;
 
-const feel = (kind: 'Success' | 'Warning') => void notificationAsync(NotificationFeedbackType[kind]);
+const vibrate = (kind: 'Success' | 'Warning') => void notificationAsync(NotificationFeedbackType[kind]);
 
 export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
   const {isCoach, state, isOver, isJoined, startAt, broadcast} = live;
@@ -46,12 +46,12 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
         track('Ended');
         live.broadcasterControls.endLiveSession();
       },
-      cancelLabel: t(broadcast.isStuck ? 'common.go_back' : 'common.cancel'),
-      onCancel: broadcast.isStuck ? onLeave : undefined,
+      cancelLabel: t(broadcast.canLeaveWithoutEnding ? 'common.go_back' : 'common.cancel'),
+      onCancel: broadcast.canLeaveWithoutEnding ? onLeave : undefined,
     });
 
   const close = () => {
-    feel('Warning');
+    vibrate('Warning');
     if (isCoach && !isOver && (state === 'started' || broadcast.isStarting)) return confirmEnd();
     if (!isCoach) track('Left');
     onLeave();
@@ -60,7 +60,7 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
   return (
     <XStack style={[styles.bar, {paddingTop: top + GAP}]} ai="flex-start" jc="space-between" pointerEvents="box-none">
       <TopShade />
-      {/* On a small phone with many viewers, their number stands below. */}
+      {/* On small phones, the number of viewers wraps to a second line. */}
       <XStack ai="center" fs={1} flexWrap="wrap" columnGap="$12" rowGap="$4" pointerEvents="box-none">
         <CloseButton isBusy={broadcast.isEnding} onPress={close} />
         {isRunning && (isJoined || !isCoach) && (
@@ -107,14 +107,14 @@ function BroadcasterControls({live: {broadcast, broadcasterControls}}: {live: Li
 interface ControlProps {
   icon: IconName;
   label: string;
-  /** Of a switch. What is off stands out. */
+  /** Only for toggles. Highlighted while off. */
   isOn?: boolean;
   onPress: () => void;
 }
 
 function Control({icon, label, isOn, onPress}: ControlProps) {
   const press = () => {
-    feel('Success');
+    vibrate('Success');
     onPress();
   };
   return (

@@ -1,20 +1,22 @@
 import {EMPTY_PRESENCE, getPollTarget, type PresenceEvent, presenceReducer} from './presence';
 
-const after = (...heard: PresenceEvent[]) => heard.reduce(presenceReducer, EMPTY_PRESENCE);
+const after = (...events: PresenceEvent[]) => events.reduce(presenceReducer, EMPTY_PRESENCE);
 const coach: PresenceEvent = {type: 'joined', uid: 1};
 const coachAgain: PresenceEvent = {type: 'joined', uid: 2};
-const onScreen = (...heard: PresenceEvent[]) => after(...heard).broadcasters.at(-1)?.uid;
+const onScreen = (...events: PresenceEvent[]) => after(...events).broadcasters.at(-1)?.uid;
 
 it.each<[string, PresenceEvent[], number | undefined]>([
   ['the coach', [coach], 1],
-  ['nobody once the coach has left', [coach, {type: 'left', uid: 1}], undefined],
-  ['a coach who is back before the service misses the first one', [coach, coachAgain, {type: 'left', uid: 1}], 2],
-  ['the coach who is left, in whichever order both were told', [coachAgain, coach, {type: 'left', uid: 1}], 2],
-  ['nobody until the phone is in the channel again', [coach, {type: 'channelLost'}], undefined],
-])('shows %s', (_, heard, expected) => expect(onScreen(...heard)).toBe(expected));
+  ['nobody after the coach has left', [coach, {type: 'left', uid: 1}], undefined],
+  ['a coach who rejoined before the old connection timed out', [coach, coachAgain, {type: 'left', uid: 1}], 2],
+  ['the remaining connection if the events arrive out of order', [coachAgain, coach, {type: 'left', uid: 1}], 2],
+  ['nobody after the channel was lost', [coach, {type: 'channelLost'}], undefined],
+])('shows %s', (_, events, expected) => expect(onScreen(...events)).toBe(expected));
 
-it('keeps a coach who came while the server was still being asked', () =>
-  expect(after(coach, {type: 'left', uid: 1}, coachAgain, {type: 'nobodyCame'})).toMatchObject({isAway: false}));
+it('ignores the timeout if the coach has rejoined in the meantime', () =>
+  expect(after(coach, {type: 'left', uid: 1}, coachAgain, {type: 'broadcasterTimeout'})).toMatchObject({
+    isBroadcasterAway: false,
+  }));
 
 const watching = {
   isCoach: false,
@@ -26,17 +28,17 @@ const watching = {
 } as const;
 
 it.each<[ReturnType<typeof getPollTarget>, string, Partial<Parameters<typeof getPollTarget>[0]>]>([
-  ['start', 'that is near', {state: 'notStarted'}],
-  [null, 'that is far', {state: 'notStarted', isSoon: false}],
-  [null, 'that the coach starts', {state: 'notStarted', isCoach: true}],
-  [null, 'whose coach is there', {}],
+  ['start', 'that starts soon', {state: 'notStarted'}],
+  [null, 'that starts later', {state: 'notStarted', isSoon: false}],
+  [null, 'that the user starts', {state: 'notStarted', isCoach: true}],
+  [null, 'with a connected coach', {}],
   ['broadcaster', 'that has just been joined', {presence: EMPTY_PRESENCE}],
-  ['end', 'whose coach is away', {presence: after({type: 'nobodyCame'})}],
-  ['end', 'of which the phone hears no more', {presence: after(coach, {type: 'connection', isThere: false})}],
-  ['end', 'that lets nobody in', {isJoined: false}],
-  ['end', 'without a service', {hasService: false, presence: EMPTY_PRESENCE}],
-  ['end', 'that another phone of the coach may end', {isCoach: true}],
-  [null, 'that is over', {state: 'ended', presence: EMPTY_PRESENCE}],
-])('waits for %s in a session %s', (expected, _, change) =>
+  ['end', 'with a disconnected coach', {presence: after({type: 'broadcasterTimeout'})}],
+  ['end', 'after losing the connection', {presence: after(coach, {type: 'connection', isConnected: false})}],
+  ['end', 'that can’t be joined', {isJoined: false}],
+  ['end', 'without a video service', {hasService: false, presence: EMPTY_PRESENCE}],
+  ['end', 'that the coach may end on another device', {isCoach: true}],
+  [null, 'that has ended', {state: 'ended', presence: EMPTY_PRESENCE}],
+])('polls for "%s" in a session %s', (expected, _, change) =>
   expect(getPollTarget({...watching, ...change})).toBe(expected),
 );

@@ -2,38 +2,42 @@ import type {LiveVideoEvent} from '@/platform/liveVideo.types';
 
 import type {LiveSessionState} from './sessionState';
 
-/** Who is in the channel, as far as this phone has heard. */
+/** Who is in the video channel, as far as this device knows. */
 interface Presence {
-  /** The latest last. A coach whose app has ended comes back as another one, long before the service misses the first. */
+  /** Latest last. If the coach's app restarts, the coach rejoins with a new id long before the old one times out. */
   broadcasters: readonly {uid: number; isCameraOn: boolean}[];
-  /** A broadcaster was waited for long enough. */
-  isAway: boolean;
-  /** The phone itself has lost the service, and hears of nobody. */
-  isCutOff: boolean;
+  /** No broadcaster has joined in time. */
+  isBroadcasterAway: boolean;
+  /** This device has lost its connection to the video service. */
+  isDisconnected: boolean;
 }
 
-export const EMPTY_PRESENCE: Presence = {broadcasters: [], isAway: false, isCutOff: false};
+export const EMPTY_PRESENCE: Presence = {broadcasters: [], isBroadcasterAway: false, isDisconnected: false};
 
-export type PresenceEvent = LiveVideoEvent | {type: 'nobodyCame'};
+export type PresenceEvent = LiveVideoEvent | {type: 'broadcasterTimeout'};
 
-export function presenceReducer(known: Presence, heard: PresenceEvent): Presence {
-  const {broadcasters} = known;
-  switch (heard.type) {
+export function presenceReducer(presence: Presence, event: PresenceEvent): Presence {
+  const {broadcasters} = presence;
+  switch (event.type) {
     case 'joined': {
-      const {uid} = heard;
-      return {...known, isAway: false, broadcasters: [...without(uid, broadcasters), {uid, isCameraOn: true}]};
+      const {uid} = event;
+      return {
+        ...presence,
+        isBroadcasterAway: false,
+        broadcasters: [...without(uid, broadcasters), {uid, isCameraOn: true}],
+      };
     }
     case 'left':
-      return {...known, broadcasters: without(heard.uid, broadcasters)};
+      return {...presence, broadcasters: without(event.uid, broadcasters)};
     case 'picture': {
       const change = (one: (typeof broadcasters)[number]) =>
-        one.uid === heard.uid ? {...one, isCameraOn: heard.isOn} : one;
-      return {...known, broadcasters: broadcasters.map(change)};
+        one.uid === event.uid ? {...one, isCameraOn: event.isOn} : one;
+      return {...presence, broadcasters: broadcasters.map(change)};
     }
     case 'connection':
-      return {...known, isCutOff: !heard.isThere};
-    case 'nobodyCame':
-      return {...known, isAway: broadcasters.length === 0};
+      return {...presence, isDisconnected: !event.isConnected};
+    case 'broadcasterTimeout':
+      return {...presence, isBroadcasterAway: broadcasters.length === 0};
     case 'channelLost':
       return EMPTY_PRESENCE;
   }
@@ -41,23 +45,23 @@ export function presenceReducer(known: Presence, heard: PresenceEvent): Presence
 
 const without = (uid: number, broadcasters: Presence['broadcasters']) => broadcasters.filter(one => one.uid !== uid);
 
-interface Waiting {
+interface PollState {
   isCoach: boolean;
   state: LiveSessionState;
   isSoon: boolean;
   isJoined: boolean;
-  /** Whether anybody tells who comes and goes. */
+  /** False in builds without the video service, which reports who joins and leaves. */
   hasService: boolean;
   presence: Presence;
 }
 
 /**
- * Whom or what the page waits for. As long as the broadcaster is there, a client hears of the end by their leaving. In every other
- * case nobody tells of it: it has to be asked for.
+ * Returns what to poll the server for, if anything. While the broadcaster is connected, clients learn about the end
+ * from the video channel.
  */
-export function getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence}: Waiting) {
+export function getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence}: PollState) {
   if (state === 'ended') return null;
   if (state === 'notStarted') return !isCoach && isSoon ? 'start' : null;
-  if (isCoach || !isJoined || !hasService || presence.isCutOff || presence.isAway) return 'end';
+  if (isCoach || !isJoined || !hasService || presence.isDisconnected || presence.isBroadcasterAway) return 'end';
   return presence.broadcasters.length > 0 ? null : 'broadcaster';
 }

@@ -4,7 +4,7 @@ import {
   getTimerStart,
   type LiveSessionState,
   type Session,
-  type Situation,
+  type ViewState,
 } from './sessionState';
 
 const planned: Session = {
@@ -26,11 +26,11 @@ it.each<[LiveSessionState, Session, LiveSessionState]>([
   ['started', planned, 'started'],
   ['started', over, 'ended'],
   ['ended', running, 'ended'],
-])('an answer never leads back: from %s', (known, session, expected) =>
+])('never returns to an earlier state from "%s"', (known, session, expected) =>
   expect(advanceState(known, session)).toBe(expected),
 );
 
-const watching: Situation = {
+const watching: ViewState = {
   isClient: true,
   state: 'started',
   isSoon: true,
@@ -39,11 +39,11 @@ const watching: Situation = {
   isBroadcasterOffline: false,
   isCameraOn: true,
   camera: 'opening',
-  isWithoutVideo: false,
+  hasNoVideoService: false,
 };
-const onAir: Situation = {...watching, isClient: false, camera: 'working'};
+const onAir: ViewState = {...watching, isClient: false, camera: 'working'};
 
-it.each<[string | null, Situation]>([
+it.each<[string | null, ViewState]>([
   [null, watching],
   ['scheduled', {...watching, state: 'notStarted', isSoon: false, isJoined: false}],
   ['startingSoon', {...watching, state: 'notStarted', isJoined: false}],
@@ -51,15 +51,15 @@ it.each<[string | null, Situation]>([
   ['failed', {...watching, isJoined: false, hasJoinFailed: true}],
   ['disconnected', {...watching, isBroadcasterOffline: true, isCameraOn: false}],
   ['cameraOff', {...watching, isCameraOn: false}],
-  ['noVideo', {...watching, isWithoutVideo: true}],
+  ['noVideo', {...watching, hasNoVideoService: true}],
   ['ended', {...watching, state: 'ended', isBroadcasterOffline: true}],
   [null, onAir],
-  [null, {...onAir, state: 'notStarted', isJoined: false, isWithoutVideo: true}],
+  [null, {...onAir, state: 'notStarted', isJoined: false, hasNoVideoService: true}],
   ['noPermission', {...onAir, state: 'notStarted', isJoined: false, camera: 'refused'}],
   ['cameraOff', {...onAir, isCameraOn: false}],
-])('says %s', (notice, situation) => expect(getNotice(situation)).toBe(notice));
+])('returns the notice "%s"', (notice, viewState) => expect(getNotice(viewState)).toBe(notice));
 
-it('counts on a slow clock from when the session was seen to run', () => {
+it('starts the timer when the session is first seen running if the device clock is behind', () => {
   const start = Date.parse('2026-05-04T19:00:00.000Z');
   expect(getTimerStart('2026-05-04T19:00:00.000Z', start + 5000)).toBe(start);
   expect(getTimerStart('2026-05-04T19:00:00.000Z', start - 600_000)).toBe(start - 600_000);

@@ -4,29 +4,29 @@ import type {FetchLiveSessionQuery} from '@/api/operations/live/LiveSession.gene
 
 export type Session = NonNullable<FetchLiveSessionQuery['liveSession']>;
 
-/** In the order in which they follow each other. */
+/** In chronological order. */
 const STATES = ['notStarted', 'started', 'ended'] as const;
 export type LiveSessionState = (typeof STATES)[number];
 
-function readState({endAt, token, channelName}: Session): LiveSessionState {
+function getState({endAt, token, channelName}: Session): LiveSessionState {
   if (endAt) return 'ended';
   return token && channelName ? 'started' : 'notStarted';
 }
 
-/** Where the session stands. An answer that was asked for earlier may come late: nothing leads back. */
+/** Ignore stale responses: the state only moves forward. */
 export function advanceState(known: LiveSessionState, session: Session) {
-  const state = readState(session);
+  const state = getState(session);
   return STATES.indexOf(state) > STATES.indexOf(known) ? state : known;
 }
 
-/** The coach's own. It is refused where the phone's permission is missing. */
+/** The coach's own camera. "refused" means that a permission is missing. */
 export type Camera = 'opening' | 'working' | 'refused' | 'missing';
 
-/** A quarter of an hour before its time, and from then on. */
+/** True from 15 minutes before the scheduled time. */
 export const isStartingSoon = ({scheduledAt}: Session, now: Date) =>
   scheduledAt !== null && subMinutes(scheduledAt, 15) <= now;
 
-export interface Situation {
+export interface ViewState {
   isClient: boolean;
   state: LiveSessionState;
   isSoon: boolean;
@@ -35,8 +35,8 @@ export interface Situation {
   isBroadcasterOffline: boolean;
   isCameraOn: boolean;
   camera: Camera;
-  /** Nobody's picture comes in this build. */
-  isWithoutVideo: boolean;
+  /** This build has no video service. */
+  hasNoVideoService: boolean;
 }
 
 export type Notice =
@@ -51,10 +51,19 @@ export type Notice =
   | 'cameraOff'
   | 'noVideo';
 
-/** What the page says in place of the picture. */
-export function getNotice(situation: Situation): Notice | null {
-  const {isClient, state, isSoon, isJoined, hasJoinFailed, isBroadcasterOffline, isCameraOn, camera, isWithoutVideo} =
-    situation;
+/** Returns the message to display instead of the video, if any. */
+export function getNotice(viewState: ViewState): Notice | null {
+  const {
+    isClient,
+    state,
+    isSoon,
+    isJoined,
+    hasJoinFailed,
+    isBroadcasterOffline,
+    isCameraOn,
+    camera,
+    hasNoVideoService,
+  } = viewState;
   if (state === 'ended') return 'ended';
   if (isClient && state === 'notStarted') return isSoon ? 'startingSoon' : 'scheduled';
   if (!isClient && camera === 'refused') return 'noPermission';
@@ -63,12 +72,12 @@ export function getNotice(situation: Situation): Notice | null {
   if (isClient && !isJoined) return 'joining';
   if (isBroadcasterOffline) return 'disconnected';
   if (!isCameraOn) return 'cameraOff';
-  return isClient && isWithoutVideo ? 'noVideo' : null;
+  return isClient && hasNoVideoService ? 'noVideo' : null;
 }
 
 /**
- * From when the timer counts. A phone whose clock is slow would stand at 00:00 until it has caught up, so it counts from when it
- * saw the session run.
+ * If the device clock is behind, counts from when the session was first seen running. Otherwise the timer would stay at
+ * 00:00.
  */
 export const getTimerStart = (startAt: string | Date | number | null | undefined, seenAt: number) =>
   startAt ? Math.min(new Date(startAt).getTime(), seenAt) : seenAt;

@@ -13,14 +13,13 @@ import type {Session} from './sessionState';
 
 const JOIN_TIMEOUT_MS = 20_000;
 /**
- * Who is put out sooner after joining stays out until a press: a second phone of the same person would otherwise put out this one,
- * and this one that, without end.
+ * Don't rejoin automatically if kicked sooner than this: two devices on one account would keep kicking each other out.
  */
-const STEADY_MS = 60_000;
+const MIN_STABLE_MS = 60_000;
 
-function inTime(joined: Promise<void>) {
+function withJoinTimeout(joined: Promise<void>) {
   return new Promise<void>((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_TIMEOUT_MS);
+    const timer = setTimeout(() => reject(new Error('Timed out while joining the channel')), JOIN_TIMEOUT_MS);
     joined.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
@@ -32,78 +31,78 @@ interface ChannelOptions {
   session: Session;
   isCoach: boolean;
   video: LiveVideo | undefined;
-  /** The session runs, and the user hasn't left it. */
-  isWanted: boolean;
+  /** The session is running and the user hasn't left. */
+  isEnabled: boolean;
   refetch: () => Promise<{data?: {liveSession: Session | null}}>;
 }
 
 /**
- * Enters the video channel as soon as there is one, and leaves it with the screen. After a failure `join` tries again;
- * `rejoin` is for a channel that was lost.
+ * Joins the video channel when the session starts, and leaves it on unmount. Use `join` to retry after a failure, and
+ * `rejoin` after the channel was lost.
  */
-export function useChannel({session, isCoach, video, isWanted, refetch}: ChannelOptions) {
+export function useChannel({session, isCoach, video, isEnabled, refetch}: ChannelOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
   const [progress, setProgress] = useState<'joining' | 'joined' | 'failed'>('joining');
   const [attempt, setAttempt] = useState(0);
   const joinedAt = useRef(0);
-  const visit = useId();
-  // The server may give out a new token with each answer: that is no reason to join anew.
-  const latest = useRef(session);
+  const mountId = useId();
+  // Every response may contain a new token. Don't rejoin because of that.
+  const latestSession = useRef(session);
   useEffect(() => {
-    latest.current = session;
+    latestSession.current = session;
   });
 
   const {id: liveSessionId} = session;
   useEffect(() => {
-    if (!video || !isWanted) return;
-    let isInside = true;
-    // A leave that comes before its join, or after the next one, leaves the server with a wrong count. Who opens the screen anew
-    // doesn't wait for it: it may hang for a minute.
-    const options = {variables: {liveSessionId}, context: {queueKey: `live session ${visit}`}};
+    if (!video || !isEnabled) return;
+    let isActive = true;
+    // Queue join and leave requests, or the server's viewer count would be wrong. The key is unique per mount, so that
+    // reopening the screen doesn't wait for a slow request.
+    const options = {variables: {liveSessionId}, context: {queueKey: `live session ${mountId}`}};
     const join = async () => {
       const place = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
       const uid = place?.data?.joinLiveSession?.agoraUid ?? 0;
-      // The first try's token may have run out since.
+      // The token may have expired since the first attempt.
       const fresh = attempt > 0 ? (await refetch().catch(() => undefined))?.data?.liveSession : undefined;
-      const {token, channelName, endAt} = fresh ?? latest.current;
-      if (!isInside || endAt || !token || !channelName) return;
-      await inTime(video.join({token, channelName, uid}));
-      if (!isInside) return;
+      const {token, channelName, endAt} = fresh ?? latestSession.current;
+      if (!isActive || endAt || !token || !channelName) return;
+      await withJoinTimeout(video.join({token, channelName, uid}));
+      if (!isActive) return;
       joinedAt.current = Date.now();
       setProgress('joined');
     };
     const showFailureToast = async (error: unknown) => {
-      if (!isInside) return;
+      if (!isActive) return;
       video.leave();
       report(`Error joining live session channel as ${isCoach ? 'broadcaster' : 'audience'}`, error);
-      // What has just ended lets nobody in any more.
-      const answer = await refetch().catch(() => undefined);
-      if (!isInside || answer?.data?.liveSession?.endAt) return;
+      // Joining also fails if the session has just ended.
+      const response = await refetch().catch(() => undefined);
+      if (!isActive || response?.data?.liveSession?.endAt) return;
       setProgress('failed');
-      if (isOpen()) Toast.show({status: 'error', title: t('error_occured')});
+      if (isMounted()) Toast.show({status: 'error', title: t('error_occured')});
     };
     join().catch(showFailureToast);
     return () => {
-      isInside = false;
+      isActive = false;
       setProgress('joining');
       video.leave();
       if (isCoach) return;
-      // Nobody waits for it.
+      // Fire and forget.
       client
         .mutate({mutation: LeaveLiveSessionDocument, ...options})
         .catch((error: unknown) => report('Error leaving live session channel', error));
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each attempt
-  }, [video, isWanted, attempt]);
+    // oxlint-disable-next-line react/exhaustive-deps -- once per attempt
+  }, [video, isEnabled, attempt]);
 
   const join = useCallback(() => {
     setProgress('joining');
     setAttempt(count => count + 1);
   }, []);
   const rejoin = () => {
-    if (Date.now() - joinedAt.current > STEADY_MS) return join();
+    if (Date.now() - joinedAt.current > MIN_STABLE_MS) return join();
     video?.leave();
     setProgress('failed');
   };

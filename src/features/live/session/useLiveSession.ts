@@ -13,78 +13,75 @@ import {useMediaToggles} from './useMediaToggles';
 import {useSessionControls} from './useSessionControls';
 import {useSessionPolling, useSessionState} from './useSessionState';
 
-/** How often the server is asked for what nobody tells. */
-const INTERVAL_MS = {start: 30_000, broadcaster: 10_000, end: 10_000};
-/** So long the broadcaster may take to appear. */
-const PATIENCE_MS = 5000;
+const POLL_INTERVAL_MS = {start: 30_000, broadcaster: 10_000, end: 10_000};
+const BROADCASTER_TIMEOUT_MS = 5000;
 
 interface LiveSessionOptions {
   session: Session;
   refetch: () => Promise<{data?: {liveSession: Session | null}}>;
-  /** The user is on the way out. */
   isLeaving: boolean;
   leave: () => void;
 }
 
-/** One live session as the signed-in user takes part in it: the coach on air, the clients watching. */
+/** State and controls of a live session, for the coach and for clients. */
 export function useLiveSession({session, refetch, isLeaving, leave}: LiveSessionOptions) {
   const {isCoach} = useUser();
   const state = useSessionState(session);
   const isSoon = isStartingSoon(session, useNow());
-  const [presence, note] = useReducer(presenceReducer, EMPTY_PRESENCE);
-  const {switches, setSwitches, forget} = useMediaToggles(session.id);
+  const [presence, dispatchPresence] = useReducer(presenceReducer, EMPTY_PRESENCE);
+  const {toggles, setToggles, clearToggles} = useMediaToggles(session.id);
   const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useSessionControls(session.id, {
-    onStarted: startedAt => setSwitches(known => ({...known, startedAt})),
-    onNeverStarted: forget,
+    onStarted: startedAt => setToggles(known => ({...known, startedAt})),
+    onNeverStarted: clearToggles,
   });
   const isOver = state === 'ended' || isLeaving || hasEnded;
 
   const {video, camera, openCamera} = useLiveVideo({
     role: isCoach ? 'broadcaster' : 'audience',
-    isWanted: !isOver,
+    isEnabled: !isOver,
     onRefused: leave,
     onEvent: event => {
-      note(event);
+      dispatchPresence(event);
       if (event.type === 'channelLost') rejoin();
       if (event.type === 'left') {
-        // Either the session has ended, or the coach is away.
-        const notifyAway = () => note({type: 'nobodyCame'});
+        // Either the session has ended or the coach is disconnected.
+        const notifyAway = () => dispatchPresence({type: 'broadcasterTimeout'});
         refetch().then(notifyAway, notifyAway);
       }
-      if (event.type === 'connection' && !event.isThere) {
+      if (event.type === 'connection' && !event.isConnected) {
         const tags = {module: 'liveSession'};
         crashReports.captureMessage('Connection to Agora server lost', {level: 'log', tags});
       }
     },
   });
-  useMediaPublishing(video, isCoach, switches);
+  useMediaPublishing(video, isCoach, toggles);
   const {isJoined, hasJoinFailed, join, rejoin} = useChannel({
     session,
     isCoach,
     video,
-    isWanted: state === 'started' && !isOver,
+    isEnabled: state === 'started' && !isOver,
     refetch,
   });
 
   const hasService = video?.isConnected ?? true;
-  const awaited = isOver ? null : getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence});
-  useSessionPolling(refetch, awaited && INTERVAL_MS[awaited]);
+  const pollTarget = isOver ? null : getPollTarget({isCoach, state, isSoon, isJoined, hasService, presence});
+  useSessionPolling(refetch, pollTarget && POLL_INTERVAL_MS[pollTarget]);
   useEffect(() => {
-    if (awaited !== 'broadcaster') return;
-    const timer = setTimeout(note, PATIENCE_MS, {type: 'nobodyCame'});
+    if (pollTarget !== 'broadcaster') return;
+    const timer = setTimeout(dispatchPresence, BROADCASTER_TIMEOUT_MS, {type: 'broadcasterTimeout'});
     return () => clearTimeout(timer);
-  }, [awaited]);
+  }, [pollTarget]);
 
   const broadcaster = presence.broadcasters.at(-1);
-  const isSilent = switches.isMuted && !switches.isCameraOn;
-  const isCameraOn = isCoach ? switches.isCameraOn : (broadcaster?.isCameraOn ?? true);
+  const isSilent = toggles.isMuted && !toggles.isCameraOn;
+  const isCameraOn = isCoach ? toggles.isCameraOn : (broadcaster?.isCameraOn ?? true);
   return {
     id: session.id,
     isCoach,
     state,
     isSoon,
     isOver,
-    startAt: switches.startedAt ?? session.startAt,
+    startAt: toggles.startedAt ?? session.startAt,
     isJoined,
     hasJoinFailed,
     join,
@@ -92,36 +89,36 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
       isClient: !isCoach,
       state,
       isSoon,
-      isJoined: isJoined && awaited !== 'broadcaster',
+      isJoined: isJoined && pollTarget !== 'broadcaster',
       hasJoinFailed,
-      isBroadcasterOffline: presence.isCutOff || (!isCoach && presence.isAway),
+      isBroadcasterOffline: presence.isDisconnected || (!isCoach && presence.isBroadcasterAway),
       isCameraOn,
       camera,
-      isWithoutVideo: !hasService,
+      hasNoVideoService: !hasService,
     }),
-    Picture: video?.Picture,
+    Video: video?.Video,
     uid: broadcaster?.uid ?? 0,
-    /** What the coach alone has. */
+    /** For the coach only. */
     broadcast: {
       camera,
       openCamera,
-      isMuted: switches.isMuted,
+      isMuted: toggles.isMuted,
       isCameraOn,
       isStarting: isStarting || (state === 'started' && !isJoined && !hasJoinFailed),
       isEnding,
       hasEnded,
-      /** Whoever is off the air against their will may go without ending the session, which may not be possible now. */
-      isStuck: hasJoinFailed || (hasEndFailed && isSilent),
+      /** The coach isn't live but can't end the session. Allow leaving without ending it. */
+      canLeaveWithoutEnding: hasJoinFailed || (hasEndFailed && isSilent),
     },
     broadcasterControls: {
       startLiveSession: start,
       endLiveSession: () => {
-        // Whoever has pressed "End" counts on being alone again, however long the server takes, and whatever it says.
-        setSwitches(known => ({...known, isMuted: true, isCameraOn: false}));
+        // Cut sound and video now. Don't wait for the server.
+        setToggles(known => ({...known, isMuted: true, isCameraOn: false}));
         void end();
       },
-      toggleAudio: () => setSwitches(known => ({...known, isMuted: !known.isMuted})),
-      toggleCamera: () => setSwitches(known => ({...known, isCameraOn: !known.isCameraOn})),
+      toggleAudio: () => setToggles(known => ({...known, isMuted: !known.isMuted})),
+      toggleCamera: () => setToggles(known => ({...known, isCameraOn: !known.isCameraOn})),
       switchCamera: () => video?.switchCamera(),
     },
   };

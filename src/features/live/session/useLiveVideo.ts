@@ -13,25 +13,25 @@ import {Dialog} from '@/ui';
 
 import type {Camera} from './sessionState';
 
-/** The service's code is large, and nothing without its key. */
+/** The video SDK is large, and useless without its key. */
 async function openLiveVideo(options: Omit<LiveVideoOptions, 'appId'>) {
   const appId = AppEnv.liveVideoAppId ?? '';
   const {createLiveVideo} = appId ? await import('@/platform/liveVideo') : await import('@/platform/liveVideoStub');
   return createLiveVideo({appId, ...options});
 }
 
-const isAllowed = async () =>
+const requestPermissions = async () =>
   (await cameraPermission.request()).granted && (await microphonePermission.request()).granted;
 
 interface Options extends Pick<LiveVideoOptions, 'role' | 'onEvent'> {
-  /** Once it is false, camera, microphone and sound are off at once. */
-  isWanted: boolean;
-  /** The coach wants to give no permission. */
+  /** Setting this to false turns off the camera, microphone and sound immediately. */
+  isEnabled: boolean;
+  /** The coach has declined to grant the permissions. */
   onRefused: () => void;
 }
 
-/** Camera, microphone and channel of a live screen, from its opening to its end. */
-export function useLiveVideo({role, isWanted, onEvent, onRefused}: Options) {
+/** Opens the video service and, for the coach, the camera and microphone. */
+export function useLiveVideo({role, isEnabled, onEvent, onRefused}: Options) {
   const {t} = useMobileTranslation();
   const [video, setVideo] = useState<LiveVideo>();
   const [camera, setCamera] = useState<Camera>('opening');
@@ -62,23 +62,23 @@ export function useLiveVideo({role, isWanted, onEvent, onRefused}: Options) {
     }),
   );
 
-  const hear = useLatestCallback(onEvent);
+  const handleEvent = useLatestCallback(onEvent);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isEnabled) return;
     let isOpen = true;
     let opened: LiveVideo | undefined;
     const open = async () => {
-      if (role === 'broadcaster' && !(await isAllowed())) {
+      if (role === 'broadcaster' && !(await requestPermissions())) {
         if (!isOpen) return;
         setCamera('refused');
         return askForPermissions();
       }
       if (!isOpen) return;
-      mediaPlaybackManager.pauseRest();
+      mediaPlaybackManager.pauseOthers();
       opened = await openLiveVideo({
         role,
         onCamera: isWorking => setCamera(isWorking ? 'working' : 'missing'),
-        onEvent: hear,
+        onEvent: handleEvent,
       });
       if (isOpen) setVideo(opened);
       else opened.release();
@@ -92,7 +92,7 @@ export function useLiveVideo({role, isWanted, onEvent, onRefused}: Options) {
       opened?.release();
       setVideo(undefined);
     };
-  }, [askForPermissions, attempt, hear, isWanted, role]);
+  }, [askForPermissions, attempt, handleEvent, isEnabled, role]);
 
   return {video, camera, openCamera};
 }

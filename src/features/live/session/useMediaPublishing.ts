@@ -5,40 +5,44 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import type {LiveVideo} from '@/platform/liveVideo.types';
 
-interface Switches {
+interface MediaToggles {
   isMuted: boolean;
   isCameraOn: boolean;
 }
 
 /**
- * Sends what the coach has left on, and nothing while the coach doesn't see the screen: the app is in the background, or another
- * screen lies over this one. Clients hear nothing from below another screen, but may put the phone into their pocket.
+ * Sends the coach's sound and video only while the screen is visible. Clients are muted while another screen is open,
+ * but can keep listening in the background.
  */
-export function useMediaPublishing(video: LiveVideo | undefined, isCoach: boolean, {isMuted, isCameraOn}: Switches) {
-  const isThere = useRef({app: true, screen: true});
+export function useMediaPublishing(
+  video: LiveVideo | undefined,
+  isCoach: boolean,
+  {isMuted, isCameraOn}: MediaToggles,
+) {
+  const visibility = useRef({app: true, screen: true});
   const apply = useLatestCallback(() => {
-    const {app, screen} = isThere.current;
-    if (isCoach) video?.setSending({sound: app && screen && !isMuted, picture: app && screen && isCameraOn});
-    else video?.setHearing(screen);
+    const {app, screen} = visibility.current;
+    if (isCoach) video?.setPublishing({sound: app && screen && !isMuted, picture: app && screen && isCameraOn});
+    else video?.setAudioEnabled(screen);
   });
   useEffect(apply, [apply, video, isCoach, isMuted, isCameraOn]);
 
-  // At once, and not with the next drawing: in the background there may be none.
-  const note = useCallback(
-    (change: Partial<typeof isThere.current>) => {
-      Object.assign(isThere.current, change);
+  // Apply immediately: React may not render in the background.
+  const updateVisibility = useCallback(
+    (change: Partial<typeof visibility.current>) => {
+      Object.assign(visibility.current, change);
       apply();
     },
     [apply],
   );
   useAppStateEffect({
-    onForeground: useCallback(() => note({app: true}), [note]),
-    onBackground: useCallback(() => note({app: false}), [note]),
+    onForeground: useCallback(() => updateVisibility({app: true}), [updateVisibility]),
+    onBackground: useCallback(() => updateVisibility({app: false}), [updateVisibility]),
   });
   useFocusEffect(
     useCallback(() => {
-      note({screen: true});
-      return () => note({screen: false});
-    }, [note]),
+      updateVisibility({screen: true});
+      return () => updateVisibility({screen: false});
+    }, [updateVisibility]),
   );
 }

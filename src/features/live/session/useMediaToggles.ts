@@ -4,25 +4,25 @@ import {useConst} from '@/core/react/useConst';
 import {userRecord} from '@/core/storage/userRecord';
 import {usePersistedState} from '@/shared/form';
 
-const switches = z.object({
+const toggles = z.object({
   isMuted: z.boolean(),
   isCameraOn: z.boolean(),
-  /** When this phone started the session, by its own clock. */
+  /** Device time when the coach started the session. */
   startedAt: z.number().optional(),
 });
 
-const liveSwitches = userRecord(
+const togglesRecord = userRecord(
   'LIVE_SWITCHES',
-  switches,
+  toggles,
   {isMuted: false, isCameraOn: true},
   {expiresAfter: {days: 1}},
 );
 
-/** What a coach has switched off stays off, also after a reload in the middle of the session. */
+/** Persisted, so that a muted microphone stays muted if the app restarts during the session. */
 export function useMediaToggles(liveSessionId: string) {
-  const record = useConst(() => liveSwitches(liveSessionId));
-  const [switches, setSwitches] = usePersistedState(record);
-  /** For a session that hasn't begun after all: its next start is a new one. What is off now stays off. */
-  const forget = record.remove;
-  return {switches, setSwitches, forget};
+  const record = useConst(() => togglesRecord(liveSessionId));
+  const [toggles, setToggles] = usePersistedState(record);
+  /** Deletes the stored values if the session didn't start. The current state stays. */
+  const clearToggles = record.remove;
+  return {toggles, setToggles, clearToggles};
 }

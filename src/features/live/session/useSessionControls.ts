@@ -10,14 +10,14 @@ import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generat
 import {queryUncached} from '@/core/graphql/queryUncached';
 import {useCloseWhenDone, useSave} from '@/shared/form';
 
-interface Steps {
+interface SessionCallbacks {
   onStarted: (startedAt: number) => void;
-  /** The session was ended before it had begun. It stays planned. */
+  /** The coach has ended the session before it started. It stays scheduled. */
   onNeverStarted: () => void;
 }
 
-/** Starts a coach's session and ends it, each once, also when an answer gets lost. The screen closes with the end. */
-export function useSessionControls(liveSessionId: string, {onStarted, onNeverStarted}: Steps) {
+/** Starts and ends a session, each exactly once even if a response is lost. Closes the screen after the end. */
+export function useSessionControls(liveSessionId: string, {onStarted, onNeverStarted}: SessionCallbacks) {
   const client = useApolloClient();
   const variables = {liveSessionId};
   const {isSaving: isStarting, save: saveStart} = useSave({
@@ -32,19 +32,18 @@ export function useSessionControls(liveSessionId: string, {onStarted, onNeverSta
   useCloseWhenDone(hasEnded);
   const [hasEndFailed, setHasEndFailed] = useState(false);
 
-  /** Asks the server what a lost answer has left open. */
-  const look = async () => (await queryUncached(client, FetchLiveSessionDocument, variables)).liveSession;
+  const fetchSession = async () => (await queryUncached(client, FetchLiveSessionDocument, variables)).liveSession;
 
   const starting = useRef<Promise<boolean>>(undefined);
   const start = () => {
     const startedAt = Date.now();
     const send = async () => {
-      const answer = await client.mutate({mutation: StartLiveSessionDocument, variables});
-      const {token, channelName} = answer.data?.startLiveSession ?? {};
+      const response = await client.mutate({mutation: StartLiveSessionDocument, variables});
+      const {token, channelName} = response.data?.startLiveSession ?? {};
       if (!token || !channelName) throw new Error('Live session token or channel name is missing!');
     };
     starting.current ??= saveStart(send, {
-      isApplied: async () => Boolean((await look())?.token),
+      isApplied: async () => Boolean((await fetchSession())?.token),
       onSaved: () => onStarted(startedAt),
     }).finally(() => {
       starting.current = undefined;
@@ -54,12 +53,12 @@ export function useSessionControls(liveSessionId: string, {onStarted, onNeverSta
   const end = async () => {
     const send = async () => {
       const hasStarted = await starting.current;
-      // Nobody has been called.
-      if (hasStarted === false && !(await look())?.token) return onNeverStarted();
+      // The session never started, so there is nothing to end.
+      if (hasStarted === false && !(await fetchSession())?.token) return onNeverStarted();
       return client.mutate({mutation: EndLiveSessionDocument, variables});
     };
     const isSaved = await saveEnd(send, {
-      isApplied: async () => Boolean((await look())?.endAt),
+      isApplied: async () => Boolean((await fetchSession())?.endAt),
       onTryAgain: () => void end(),
     });
     setHasEndFailed(!isSaved);

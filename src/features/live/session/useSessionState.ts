@@ -6,7 +6,7 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 
 import {advanceState, type LiveSessionState, type Session} from './sessionState';
 
-/** Where the session stands for this screen: "ended" is final. */
+/** Never returns to an earlier state. */
 export function useSessionState(session: Session): LiveSessionState {
   const client = useApolloClient();
   const [known, setKnown] = useState<LiveSessionState>('notStarted');
@@ -15,17 +15,17 @@ export function useSessionState(session: Session): LiveSessionState {
 
   const hasEnded = state === 'ended';
   useEffect(() => {
-    // Takes the session off the coach's tab and the clients' Today.
+    // Updates the coach's Live tab and the clients' banner.
     if (hasEnded) client.query({query: LiveSessionDocument}).catch(() => undefined);
   }, [client, hasEnded]);
   return state;
 }
 
-/** Asks for the session again when something may have happened to it, and every `interval` where nobody tells of it. */
+/** Refetches on return and on notifications, and every `interval` unless it is null. */
 export function useSessionPolling(refetch: () => Promise<unknown>, interval: number | null) {
   const refresh = useCallback(() => void refetch().catch(() => undefined), [refetch]);
-  // A coach may start earlier than planned: clients are told by a notification.
-  useRefreshOnReturn(refresh, {onlyOfApp: true, withNotifications: true});
+  // The coach may start early, which clients learn from a notification.
+  useRefreshOnReturn(refresh, {onlyFromBackground: true, withNotifications: true});
   useEffect(() => {
     if (interval === null) return;
     const timer = setInterval(refresh, interval);

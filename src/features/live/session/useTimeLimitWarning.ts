@@ -6,10 +6,10 @@ import {Dialog} from '@/ui';
 
 import {getTimerStart} from './sessionState';
 
-/** A session lasts an hour at most. */
-const WARNED_AFTER_MS = minutesToMilliseconds(45);
+/** 15 minutes before the limit of one hour. */
+const WARN_AFTER_MS = minutesToMilliseconds(45);
 
-/** Tells the coach on air, once a visit, that a quarter of an hour is left. */
+/** Warns the coach once per visit. */
 export function useTimeLimitWarning(isOnAir: boolean, startAt: string | number | null | undefined) {
   const {t} = useMobileTranslation();
   const [hasWarned, setHasWarned] = useState(false);
@@ -25,7 +25,7 @@ export function useTimeLimitWarning(isOnAir: boolean, startAt: string | number |
       });
     };
     const now = Date.now();
-    const timer = setTimeout(warn, Math.max(0, getTimerStart(startAt, now) + WARNED_AFTER_MS - now));
+    const timer = setTimeout(warn, Math.max(0, getTimerStart(startAt, now) + WARN_AFTER_MS - now));
     return () => clearTimeout(timer);
   }, [isOnAir, hasWarned, startAt, t]);
 }

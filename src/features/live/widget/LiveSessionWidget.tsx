@@ -7,7 +7,7 @@ import {useToday} from '@/core/react/today';
 import {notifications} from '@/platform/notifications';
 import {ShowWhenIdle} from '@/shared/screen';
 
-import {getCoach} from '../coachOfSession';
+import {getCoach} from '../getCoach';
 import type {ScheduledSession} from '../screens';
 import {LiveSessionWidgetLiveBanner} from './LiveSessionWidgetLiveBanner';
 import {LiveSessionWidgetLiveNowBanner} from './LiveSessionWidgetLiveNowBanner';
@@ -15,10 +15,10 @@ import {LiveSessionWidgetLiveNowBanner} from './LiveSessionWidgetLiveNowBanner';
 const isLiveNow = ({scheduledAt, startAt}: ScheduledSession, today: Date) =>
   Boolean(startAt) || (scheduledAt !== null && isSameDay(scheduledAt, today));
 
-/** The coach's live session on a client's tab: today's to join, a later one to know of. Without one it takes no room. */
+/** Shows today's session or a later one. Hidden if there is none. */
 export function LiveSessionWidget() {
   const {data, refetch} = useQuery(LiveSessionDocument);
-  // The start is told by one.
+  // The start is announced by a notification.
   useEffect(() => notifications.onReceived(() => void refetch().catch(() => undefined)), [refetch]);
   const coach = getCoach(data);
   return (
@@ -35,7 +35,7 @@ function SessionBanner({coach: {avatarUrl, initials}, session}: SessionBannerPro
   const today = useToday();
   const banner = {liveSession: session, avatarUrl, coachInitials: initials};
   if (isLiveNow(session, today)) return <LiveSessionWidgetLiveNowBanner {...banner} />;
-  // Another session has its own banner, even where this one was closed.
+  // The key gives each session its own banner, even if the previous one was dismissed.
   const isLater = session.scheduledAt !== null && isAfter(session.scheduledAt, today);
   return isLater && <LiveSessionWidgetLiveBanner key={session.id} {...banner} />;
 }

@@ -8,7 +8,7 @@ import {Banner} from '@/ui';
 
 import type {ScheduledSession} from '../screens';
 
-/** The session whose banner was closed last. */
+/** Id of the session whose banner was dismissed last. */
 const hiddenBannerId = userRecord('hiddenLiveSessionBannerId', z.string(), '', {expiresAfter: {days: 365}});
 
 export interface LiveBannerProps {
@@ -17,7 +17,6 @@ export interface LiveBannerProps {
   avatarUrl?: string;
 }
 
-/** Tells of a session on a later day, until it is closed. */
 export function LiveSessionWidgetLiveBanner({liveSession, coachInitials, avatarUrl}: LiveBannerProps) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate();

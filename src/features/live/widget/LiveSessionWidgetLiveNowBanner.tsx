@@ -11,7 +11,6 @@ import {Banner, Dialog, Toast} from '@/ui';
 
 import type {LiveBannerProps} from './LiveSessionWidgetLiveBanner';
 
-/** Leads into the session of today. */
 export function LiveSessionWidgetLiveNowBanner({liveSession, coachInitials, avatarUrl}: LiveBannerProps) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate();
@@ -38,10 +37,10 @@ export function LiveSessionWidgetLiveNowBanner({liveSession, coachInitials, avat
   );
 }
 
-/** On a slow line nobody waits longer for news of the session: its screen opens, and says itself what has become of it. */
-const PATIENCE_MS = 1000;
+/** On a slow network, open the cached session after this time. Its screen shows whether it is still available. */
+const FETCH_TIMEOUT_MS = 1000;
 
-/** Opens the session that there is by now: the banner may be hours old. */
+/** Opens the current session, as the banner may be hours old. */
 function useOpenSession(knownId: string) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -53,14 +52,14 @@ function useOpenSession(knownId: string) {
     const {data} = await client.query({
       query: LiveSessionDocument,
       errorPolicy: 'none',
-      // Whoever has pressed hears at once that there is no network.
+      // Show a network error immediately after the tap.
       context: {canRetry: false},
     });
     return data?.me?.coach?.liveSession?.id;
   };
   const findAndOpen = async () => {
-    const patience = new Promise<string>(resolve => setTimeout(resolve, PATIENCE_MS, knownId));
-    const id = await Promise.race([findCurrentId(), patience]);
+    const timeout = new Promise<string>(resolve => setTimeout(resolve, FETCH_TIMEOUT_MS, knownId));
+    const id = await Promise.race([findCurrentId(), timeout]);
     if (!navigation.isFocused()) return;
     if (id) return navigation.navigate('LiveSessionScreen', {liveSessionId: id});
     Dialog.show({

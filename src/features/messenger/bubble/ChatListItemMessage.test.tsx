@@ -19,7 +19,7 @@ import {useMessageMenu} from './useMessageMenu';
 
 jest.mock('expo-clipboard', () => ({setStringAsync: jest.fn().mockResolvedValue(true)}));
 
-describe('a held message', () => {
+describe('message menu', () => {
   const conversation = {archiveMessage: jest.fn(), markMessageUnread: jest.fn()} as unknown as Conversation;
   const photo = [{kind: FileKind.Image}] as ChatMessage['attachments'];
 
@@ -48,18 +48,22 @@ describe('a held message', () => {
   }
 
   it.each<[string, Case, string[]]>([
-    ['a client’s own words', {isOwn: true}, ['Copy']],
+    ['a client’s own text', {isOwn: true}, ['Copy']],
     ['a client’s own photo', {isOwn: true, attachments: photo}, ['Delete', 'Copy']],
-    ['a client’s own photo where the chat is closed', {isOwn: true, attachments: photo, isReadOnly: true}, ['Copy']],
-    ['the coach’s words, for a client', {}, ['Copy']],
-    ['a coach’s own words', {isCoach: true, isOwn: true}, ['Delete', 'Copy']],
-    ['a client’s words, for the coach', {isCoach: true, attachments: photo}, ['Mark as unread', 'Copy']],
-    ['the same without the right to', {isCoach: true, canMarkMessagesAsUnread: false}, ['Copy']],
-  ])('offers for %s', (_case, options, rows) => {
+    ['a client’s own photo in a read-only chat', {isOwn: true, attachments: photo, isReadOnly: true}, ['Copy']],
+    ['the coach’s text, for a client', {}, ['Copy']],
+    ['a coach’s own text', {isCoach: true, isOwn: true}, ['Delete', 'Copy']],
+    ['a client’s message, for the coach', {isCoach: true, attachments: photo}, ['Mark as unread', 'Copy']],
+    [
+      'a client’s message, for a coach who can’t mark it as unread',
+      {isCoach: true, canMarkMessagesAsUnread: false},
+      ['Copy'],
+    ],
+  ])('shows the actions for %s', (_case, options, rows) => {
     expect(getMenu(options).map(({text}) => text)).toEqual(rows);
   });
 
-  it('is marked, deleted or copied itself', () => {
+  it('marks, deletes and copies the message', () => {
     for (const {onPress} of [...getMenu({isCoach: true}), ...getMenu({isCoach: true, isOwn: true})]) onPress?.();
     expect(conversation.markMessageUnread).toHaveBeenCalledWith('one');
     expect(conversation.archiveMessage).toHaveBeenCalledWith('one');
@@ -67,7 +71,7 @@ describe('a held message', () => {
   });
 });
 
-describe('a document whose address is refused', () => {
+describe('PDF with a blocked URL', () => {
   async function openConversation(name: string, times?: number) {
     const backend = createDemoBackend();
     const client = backend.store().clients[0]!;
@@ -85,7 +89,7 @@ describe('a document whose address is refused', () => {
     return {backend, message};
   }
 
-  it('stays when only the address has expired', async () => {
+  it('keeps the message if only the URL has expired', async () => {
     const {backend, message} = await openConversation('Plan', 1);
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
     await waitMs(300);
@@ -93,14 +97,14 @@ describe('a document whose address is refused', () => {
     expect(screen.getByText('Plan.pdf')).toBeVisible();
   });
 
-  it('goes when a fresh one is refused too', async () => {
+  it('deletes the message if a new URL is blocked too', async () => {
     const {message} = await openConversation('Trojan');
     await waitFor(() => expect(message.archivedAt).toBeDefined());
     await waitFor(() => expect(screen.queryByText('Trojan.pdf')).toBeNull());
   });
 });
 
-it('draws the markup of reminders alone, and shows a message’s time when it is pressed', async () => {
+it('renders HTML only in reminders, and shows the time of a tapped message', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[0]!;
   const write = (id: string, body: string, type: 'custom' | 'measurementReminder') =>

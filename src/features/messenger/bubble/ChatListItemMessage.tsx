@@ -21,7 +21,6 @@ import {getReactedAt, hasReactedBefore, reactToMessage} from './reactToMessage';
 import {useMessageMenu} from './useMessageMenu';
 import {useRemoveHarmfulFile} from './useRemoveHarmfulFile';
 
-/** What somebody has written, recorded or attached. Held, it opens its menu. */
 export const ChatListItemMessage = memo(function ChatListItemMessage({
   message,
   isOwn,
@@ -30,7 +29,7 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
 }: MessageBubbleProps) {
   const client = useApolloClient();
   const {profileId, isCoach, isReadOnly} = useConversation();
-  const [slidesIn] = useState(() => isLatestMessage && isArriving(message, isOwn));
+  const [shouldSlideIn] = useState(() => isLatestMessage && isNewMessage(message, isOwn));
   const menu = useMessageMenu({message, isOwn});
   useRemoveHarmfulFile(message, isLatestMessage);
 
@@ -38,12 +37,12 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
   const canReact = !isOwn && (isCoach || !isReadOnly);
   const react = (emoji: string | null) => void reactToMessage({client, profileId}, id, emoji);
   const isHintShown = canReact && isLatestMessage && !hasReactedBefore && !reaction && !getReactedAt(id);
-  const isWide = hasMedia(message) || getPdfs(message).length > 0;
+  const hasAttachment = hasMedia(message) || getPdfs(message).length > 0;
 
   const entry = (
     <>
-      <ItemRow isOwn={isOwn} message={message} hanging={reaction ? BADGE_SPACE : 0}>
-        <View style={isWide ? styles.wide : styles.column}>
+      <ItemRow isOwn={isOwn} message={message} overhang={reaction ? BADGE_SPACE : 0}>
+        <View style={hasAttachment ? styles.wide : styles.column}>
           <HoldItem items={menu} onReaction={canReact ? react : undefined}>
             <View style={reaction && styles.withReaction}>
               <MessageContent message={message} isOwn={isOwn} toggleSelected={toggleSelected} />
@@ -57,11 +56,11 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
       {isHintShown && <ReactionHint />}
     </>
   );
-  return slidesIn ? <SlideIn>{entry}</SlideIn> : entry;
+  return shouldSlideIn ? <SlideIn>{entry}</SlideIn> : entry;
 });
 
-/** One's own has slid in as it was sent. */
-function isArriving({id, createdAt}: ChatMessage, isOwn: boolean) {
+/** Own messages animate while sending, not again once delivered. */
+function isNewMessage({id, createdAt}: ChatMessage, isOwn: boolean) {
   if (isOwn && id !== SENDING_ID) return false;
   return Math.abs(differenceInSeconds(Date.now(), createdAt ?? 0)) <= 1;
 }
@@ -81,7 +80,7 @@ function MessageContent({message, isOwn, toggleSelected}: Omit<MessageBubbleProp
         <Stack
           bg={isOwn ? '$chatBubbleBackground' : '$surfaceTertiary'}
           style={[styles.box, hasMedia(message) && styles.belowMedia]}
-          // A press shows the time: nothing that the Tab key has to stop at.
+          // Tapping shows the time, which needs no tab stop.
           tabIndex={-1}
           onPress={toggleSelected && (() => toggleSelected(id))}
         >
@@ -92,7 +91,7 @@ function MessageContent({message, isOwn, toggleSelected}: Omit<MessageBubbleProp
   );
 }
 
-/** Below the bubble, which the sender's picture stays level with. */
+/** Below the bubble, so that the sender's avatar stays aligned with it. */
 function ReactionHint() {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
   const {isCoach} = useConversation();
@@ -103,10 +102,10 @@ function ReactionHint() {
   );
 }
 
-const BELOW = 250;
+const SLIDE_DISTANCE = 250;
 
 function SlideIn({children}: {children: ReactNode}) {
-  const offset = useSharedValue(BELOW);
+  const offset = useSharedValue(SLIDE_DISTANCE);
   useEffect(() => offset.set(withTiming(0, {duration: 300})), [offset]);
   const style = useAnimatedStyle(() => ({transform: [{translateY: offset.get()}]}));
   return <Animated.View style={style}>{children}</Animated.View>;

@@ -6,25 +6,25 @@ import {Avatar, getInitialsFromName} from '@/ui';
 import type {ChatMessage} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 
-/** What the picture takes from the row, with the space beside it. */
+/** Width of the avatar and its margin. */
 export const SENDER_WIDTH = 40;
 
 interface ItemRowProps {
   isOwn: boolean;
-  /** Whose picture stands beside it, where the client sees something from the coach's side. */
+  /** Shows the sender's avatar to clients, for messages from the coach. */
   message?: ChatMessage;
-  /** How far below the entry something of it hangs: the picture stays level with the entry. */
-  hanging?: number;
+  /** How far a reaction extends below the message. Keeps the avatar aligned with the message. */
+  overhang?: number;
   children: ReactNode;
 }
 
-/** The viewer's own entries stand on the right, the other side's on the left. */
-export function ItemRow({isOwn, message, hanging, children}: ItemRowProps) {
+/** Aligns the user's own messages right and all others left. */
+export function ItemRow({isOwn, message, overhang, children}: ItemRowProps) {
   const {isCoach} = useConversation();
   return (
     <View style={[styles.row, isOwn && styles.own]}>
       {message && !isOwn && !isCoach && (
-        <View style={[styles.sender, {marginBottom: hanging}]}>
+        <View style={[styles.sender, {marginBottom: overhang}]}>
           <SenderAvatar message={message} />
         </View>
       )}
@@ -33,7 +33,7 @@ export function ItemRow({isOwn, message, hanging, children}: ItemRowProps) {
   );
 }
 
-/** One of the coach's staff, or else the coach. */
+/** The team member who wrote the message, or else the coach. */
 function SenderAvatar({message: {createdByAvatar, createdByName}}: {message: ChatMessage}) {
   const {otherPerson} = useConversation();
   if (!createdByAvatar && !createdByName) return <Avatar size="xs" src={otherPerson.avatarPath} />;

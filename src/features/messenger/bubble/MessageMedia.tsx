@@ -6,18 +6,17 @@ import {AudioPlayer} from '@/shared/voice';
 import {useTheme} from '@/ui';
 
 import type {MessageItemProps} from '../model/chatItem.types';
-import {type Attachment, getPhotoAddress} from './attachments';
+import {type Attachment, getPhotoUrl} from './attachments';
 import {MessagePhoto} from './MessagePhoto';
 import {MessageVideo} from './MessageVideo';
 
-/** The photos, videos and voice memos of a message, one under the other. */
 export const MessageMedia = ({message, isOwn}: MessageItemProps) => (
   <View style={styles.media}>
     {message.attachments?.map(file => {
       if (file.kind === FileKind.Video)
         return <MessageVideo key={file.id} message={message} isOwn={isOwn} video={file} />;
       if (file.kind === FileKind.Audio) return <VoiceMemo key={file.id} file={file} isOwn={isOwn} />;
-      const photo = getPhotoAddress(file);
+      const photo = getPhotoUrl(file);
       return photo ? <MessagePhoto key={file.id} uri={photo} /> : null;
     })}
   </View>

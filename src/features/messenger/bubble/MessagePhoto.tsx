@@ -5,19 +5,18 @@ import {ImageLoadError, MediaPreview} from '@/shared/media';
 import {usePlayableUrl} from '@/shared/playback';
 import {useTheme} from '@/ui';
 
-/** Of the conversation's width without its margins: what the widest entry takes. */
-const SHARE = 0.8;
+/** Maximum width of a message, relative to the conversation without margins. */
+const WIDTH_RATIO = 0.8;
 const MARGINS = 24;
 
-/** A photo in its own proportions, on grey where it is narrow. A press shows it full screen. */
 export function MessagePhoto({uri}: {uri: string}) {
   const {width} = useWindowDimensions();
   const {surfaceTertiary} = useTheme().color;
-  const {address, attempt, renew} = usePlayableUrl(uri);
+  const {url, attempt, renew} = usePlayableUrl(uri);
   const [failedAttempt, setFailedAttempt] = useState<number>();
   const hasFailed = failedAttempt === attempt;
-  // An address expires: the first failure is nothing to tell anybody.
-  const fail = () => (attempt === 0 ? void renew() : setFailedAttempt(attempt));
+  // The URL may have expired. Renew it once before showing an error.
+  const handleError = () => (attempt === 0 ? void renew() : setFailedAttempt(attempt));
   return (
     <View style={[styles.frame, {backgroundColor: surfaceTertiary.val}]}>
       {hasFailed ? (
@@ -26,11 +25,11 @@ export function MessagePhoto({uri}: {uri: string}) {
         <View>
           <MediaPreview
             key={attempt}
-            uri={address}
-            width={SHARE * (width - MARGINS)}
+            uri={url}
+            width={WIDTH_RATIO * (width - MARGINS)}
             maxHeight={300}
             style={styles.photo}
-            onError={fail}
+            onError={handleError}
           />
         </View>
       )}

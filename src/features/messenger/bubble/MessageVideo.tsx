@@ -13,7 +13,7 @@ interface MessageVideoProps extends MessageItemProps {
   video: Attachment;
 }
 
-/** A video, or word that the server is still converting it. How far it is watched is counted. */
+/** Also tracks how much of the video has been watched. */
 export function MessageVideo({message, isOwn, video}: MessageVideoProps) {
   const {trackEvent} = useAnalyticsTracker();
   const reported = useRef(new Set<number>());

@@ -5,7 +5,6 @@ import {Icon, Square, Text, XStack, YStack} from '@/ui';
 import {useConversation} from '../model/ConversationContext';
 import type {Attachment} from './attachments';
 
-/** A document, by its name. A press opens it over the app. */
 export function PdfMessageBox({pdf: {name, publicPath}}: {pdf: Attachment}) {
   const {t} = useMessengerTranslation();
   const {isCoach} = useConversation();

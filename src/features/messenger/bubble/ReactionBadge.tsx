@@ -6,22 +6,22 @@ import {Stack} from '@/ui';
 import type {ChatMessage} from '../model/chatItem.types';
 import {getReactedAt} from './reactToMessage';
 
-/** How far it hangs below its message. */
+/** How far the badge extends below the message. */
 export const BADGE_SPACE = 22;
 
-const NEW_MS = 5000;
-const isNew = (time: number) => Math.abs(Date.now() - time) < NEW_MS;
+const RECENT_MS = 5000;
+const isRecent = (time: number) => Math.abs(Date.now() - time) < RECENT_MS;
 
-/** It plays for whoever has just given it, and for whom it is given until they have seen it. */
-function isToPlay({id, reactionReadAt}: ChatMessage, isGiver: boolean) {
-  if (isGiver) return isNew(getReactedAt(id) ?? 0);
-  return !reactionReadAt || isNew(new Date(reactionReadAt).getTime());
+/** The sender of a reaction sees it animated once. The recipient sees it until it is marked as read. */
+function shouldAnimate({id, reactionReadAt}: ChatMessage, isOwnReaction: boolean) {
+  if (isOwnReaction) return isRecent(getReactedAt(id) ?? 0);
+  return !reactionReadAt || isRecent(new Date(reactionReadAt).getTime());
 }
 
 interface ReactionBadgeProps {
   message: ChatMessage;
   emoji: string;
-  /** For whoever has given it: takes it back. */
+  /** Removes the user's own reaction. */
   onPress?: () => void;
 }
 
@@ -37,7 +37,7 @@ export const ReactionBadge = ({message, emoji, onPress}: ReactionBadgeProps) => 
       emoji={emoji}
       size={23}
       mass={0.7}
-      animationMode={isToPlay(message, Boolean(onPress)) ? 'autoPlay' : 'none'}
+      animationMode={shouldAnimate(message, Boolean(onPress)) ? 'autoPlay' : 'none'}
     />
   </Stack>
 );

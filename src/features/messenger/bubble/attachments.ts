@@ -11,8 +11,8 @@ export const hasMedia = ({attachments}: ChatMessage) => Boolean(attachments?.som
 export const getPdfs = ({attachments}: ChatMessage) =>
   attachments?.filter(({mimeType}) => mimeType === 'application/pdf') ?? [];
 
-/** Until the server has made all that belongs to a picture there is nothing to show. */
-export function getPhotoAddress({kind, image}: Attachment) {
+/** Undefined until the server has processed the image. */
+export function getPhotoUrl({kind, image}: Attachment) {
   const isReady = image?.every(({imagePath, downloadLink}) => imagePath && downloadLink);
   return kind === FileKind.Image && isReady ? image?.[0]?.imagePath : undefined;
 }

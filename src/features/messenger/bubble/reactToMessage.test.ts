@@ -13,17 +13,17 @@ interface Sent {
   loseResponse: () => void;
 }
 
-const tell = jest.spyOn(Toast, 'show').mockReturnValue('');
+const showToast = jest.spyOn(Toast, 'show').mockReturnValue('');
 jest.spyOn(console, 'warn').mockReturnValue();
-beforeEach(() => tell.mockClear());
+beforeEach(() => showToast.mockClear());
 
-/** The server knows `stored` when it is asked. */
+/** `stored` is the reaction that the server returns. */
 function setUp(reaction: string | null, stored: string | null = null) {
   const cache = createGraphQLCache();
   const message = {__typename: 'Message' as const, id: 'one', reactionReadAt: null, isFromCoach: true};
   const entry = {id: cache.identify(message), fragment: MessageReaction_MessageFragmentDoc};
-  const bring = (known: string | null) => cache.writeFragment({...entry, data: {...message, reaction: known}});
-  bring(reaction);
+  const writeReaction = (known: string | null) => cache.writeFragment({...entry, data: {...message, reaction: known}});
+  writeReaction(reaction);
   const sent: Sent[] = [];
   const mutate = ({variables}: {variables: {input: {reaction: string | null}}}) =>
     new Promise<void>((arrive, reject) => {
@@ -39,13 +39,13 @@ function setUp(reaction: string | null, stored: string | null = null) {
   const client = {cache, mutate, query, readQuery: () => null} as unknown as ApolloClient;
   return {
     sent,
-    bring,
+    writeReaction,
     react: (emoji: string | null) => reactToMessage({client, profileId: 'maja'}, 'one', emoji),
     getShown: () => cache.readFragment({...entry, optimistic: true})?.reaction,
   };
 }
 
-it('takes a reaction back that is given again', async () => {
+it('removes a reaction that is tapped again', async () => {
   const {sent, react, getShown} = setUp('👍');
   const reacting = react('👍');
   expect(getShown()).toBeNull();
@@ -55,20 +55,20 @@ it('takes a reaction back that is given again', async () => {
   expect(getShown()).toBeNull();
 });
 
-it('brings the one before back when it is refused, and says so', async () => {
+it('restores the previous reaction and shows an error if the request fails', async () => {
   const {sent, react, getShown} = setUp('👍');
   const reacting = react('😂');
   expect(getShown()).toBe('😂');
   sent[0]!.refuse();
   await reacting;
   expect(getShown()).toBe('👍');
-  expect(tell).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledTimes(1);
 });
 
 it.each([
-  ['has arrived', '😂', '😂', 0],
-  ['hasn’t', null, '👍', 1],
-])('looks when the answer is lost: it %s', async (_case, stored, shown, toasts) => {
+  ['was saved', '😂', '😂', 0],
+  ['wasn’t saved', null, '👍', 1],
+])('checks the server after a lost response: the reaction %s', async (_case, stored, shown, toasts) => {
   const {sent, react, getShown} = setUp('👍', stored);
   const reacting = react('😂');
   sent[0]!.loseResponse();
@@ -76,10 +76,10 @@ it.each([
   expect(getShown()).toBe('😂');
   await reacting;
   expect(getShown()).toBe(shown);
-  expect(tell).toHaveBeenCalledTimes(toasts);
+  expect(showToast).toHaveBeenCalledTimes(toasts);
 });
 
-it('keeps the newest when an earlier one fails, and says nothing', async () => {
+it('keeps the latest reaction if an earlier request fails', async () => {
   const {sent, react, getShown} = setUp(null);
   const first = react('👍');
   const second = react('💪');
@@ -89,13 +89,13 @@ it('keeps the newest when an earlier one fails, and says nothing', async () => {
   sent[1]!.arrive();
   await second;
   expect(getShown()).toBe('💪');
-  expect(tell).not.toHaveBeenCalled();
+  expect(showToast).not.toHaveBeenCalled();
 });
 
-it('outlasts an answer that was asked for before', async () => {
-  const {sent, bring, react, getShown} = setUp(null);
+it('keeps a new reaction when a stale response arrives', async () => {
+  const {sent, writeReaction, react, getShown} = setUp(null);
   const reacting = react('🙏');
-  bring(null);
+  writeReaction(null);
   sent[0]!.arrive();
   await reacting;
   expect(getShown()).toBe('🙏');

@@ -6,31 +6,31 @@ import {MessageReaction_MessageFragmentDoc} from '@/api/operations/messenger/Cha
 import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {i18n} from '@/i18n';
-import {newAttempt, sendUnlessDone} from '@/shared/form';
+import {createAttempt, sendUnlessDone} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import {fetchMessage} from '../model/chatEvents';
 
 const reactedBefore = storedRecord('DID_REACT_BEFORE', z.boolean(), false);
-/** Whoever knew how to react when the app started needs no hint. */
+/** Read once at startup, to hide the hint from users who have reacted before. */
 export const hasReactedBefore = reactedBefore.read();
 
-/** By message: when this user last reacted, since the app started. */
+/** By message id: when the user last reacted, since the app started. */
 const reactedAt = new Map<string, number>();
 export const getReactedAt = (messageId: string) => reactedAt.get(messageId);
 
-/** By message: the newest press. An earlier one that fails is nothing to tell. */
-const lastPresses = new Map<string, string>();
-let pressCount = 0;
+/** Latest reaction per message. Errors of superseded requests are ignored. */
+const latestRequests = new Map<string, string>();
+let requestCount = 0;
 
-interface Place {
+interface ReactionTarget {
   client: ApolloClient;
-  /** Whose conversation it is. */
+  /** The conversation's client. */
   profileId: string;
 }
 
-/** Shows a reaction at once, and sends it. The one that is there already, or null, takes it back. */
-export async function reactToMessage({client, profileId}: Place, messageId: string, emoji: string | null) {
+/** Updates the reaction optimistically. Passing null or the current emoji removes it. */
+export async function reactToMessage({client, profileId}: ReactionTarget, messageId: string, emoji: string | null) {
   const {cache} = client;
   const entry = {
     id: cache.identify({__typename: 'Message', id: messageId}),
@@ -38,32 +38,33 @@ export async function reactToMessage({client, profileId}: Place, messageId: stri
   };
   const shown = cache.readFragment({...entry, optimistic: true})?.reaction ?? null;
   const reaction = emoji === shown ? null : emoji;
-  const show = (target: ApolloCache) => void target.updateFragment(entry, message => message && {...message, reaction});
+  const writeReaction = (target: ApolloCache) =>
+    void target.updateFragment(entry, message => message && {...message, reaction});
 
   reactedAt.set(messageId, Date.now());
-  const press = `reaction ${++pressCount}`;
-  lastPresses.set(messageId, press);
-  // Not the mutation's own: this one stays while one looks whether it has arrived.
-  cache.recordOptimisticTransaction(show, press);
+  const requestId = `reaction ${++requestCount}`;
+  latestRequests.set(messageId, requestId);
+  // Not `optimisticResponse`: the reaction must stay visible while checking whether a failed request was applied.
+  cache.recordOptimisticTransaction(writeReaction, requestId);
   const send = () =>
     client.mutate({
       mutation: UseReactOnMessage_MessageReactDocument,
       variables: {input: {messageId, reaction}},
       context: {canRetry: true, queueKey: `reaction ${messageId}`},
     });
-  const hasArrived = async () => {
+  const isApplied = async () => {
     const message = await fetchMessage(client, profileId, messageId);
     return message !== undefined && (message.reaction ?? null) === reaction;
   };
   try {
-    await sendUnlessDone(newAttempt(), send, hasArrived);
-    show(cache);
+    await sendUnlessDone(createAttempt(), send, isApplied);
+    writeReaction(cache);
     if (!hasReactedBefore) reactedBefore.write(true);
   } catch (error) {
     console.warn(error);
-    if (lastPresses.get(messageId) !== press || hasLoginEnded(client)) return;
+    if (latestRequests.get(messageId) !== requestId || hasLoginEnded(client)) return;
     Toast.show({title: i18n.t('common.error_occured', {ns: 'mobile'}), status: 'error'});
   } finally {
-    cache.removeOptimistic(press);
+    cache.removeOptimistic(requestId);
   }
 }

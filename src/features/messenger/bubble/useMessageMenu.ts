@@ -8,7 +8,6 @@ import type {MessageItemProps} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 import {hasMedia} from './attachments';
 
-/** What can be done with a message that is held. */
 export function useMessageMenu({message, isOwn}: MessageItemProps): HoldMenuItem[] {
   const {t} = useMessengerTranslation();
   const {permissions} = useProfile();
@@ -22,7 +21,7 @@ export function useMessageMenu({message, isOwn}: MessageItemProps): HoldMenuItem
       onPress: () => markMessageUnread(message.id),
     });
   }
-  // A client's words have been read by then; a picture of themselves they may take back.
+  // Clients can delete their media, but not text, as the coach has probably read it.
   if (isOwn && !isReadOnly && (isCoach || hasMedia(message))) {
     items.push({text: t('delete'), icon: 'delete-outline', onPress: () => archiveMessage(message.id)});
   }

@@ -6,18 +6,18 @@ import type {ChatMessage} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 import {getPdfs} from './attachments';
 
-/** The address is signed for this method: a HEAD would always be refused. */
-async function isRefused(address: string) {
-  const {status} = await fetch(address, {cache: 'no-store'});
+/** The URL is only signed for GET, so a HEAD request would always fail. */
+async function isBlocked(url: string) {
+  const {status} = await fetch(url, {cache: 'no-store'});
   return status === 403 || status === 404;
 }
 
-/** Looked at since the app started: a list draws its rows again and again. */
+/** Checked since the app started. List items remount often. */
 const checked = new Set<string>();
 
 /**
- * The server locks a document in which its scan has found something harmful: the coach's app then deletes the message. The
- * address of a good one is refused too once it has expired, so a fresh one decides.
+ * The server blocks a PDF if its virus scan finds something, and the coach's app then deletes the message. An expired
+ * URL fails in the same way, so check again with a new URL.
  */
 export function useRemoveHarmfulFile(message: ChatMessage, isLatestMessage: boolean) {
   const client = useApolloClient();
@@ -26,16 +26,16 @@ export function useRemoveHarmfulFile(message: ChatMessage, isLatestMessage: bool
     const [pdf] = getPdfs(message);
     if (!isCoach || !isLatestMessage || !pdf?.publicPath || checked.has(pdf.id)) return;
     checked.add(pdf.id);
-    const check = async (address: string) => {
-      if (!(await isRefused(address))) return;
+    const check = async (url: string) => {
+      if (!(await isBlocked(url))) return;
       const current = await fetchMessage(client, profileId, message.id);
-      const fresh = current && getPdfs(current).find(({id}) => id === pdf.id)?.publicPath;
-      if (fresh && (await isRefused(fresh))) archiveMessage(message.id);
+      const freshUrl = current && getPdfs(current).find(({id}) => id === pdf.id)?.publicPath;
+      if (freshUrl && (await isBlocked(freshUrl))) archiveMessage(message.id);
     };
     check(pdf.publicPath).catch((error: unknown) => {
       console.warn(error);
-      checked.delete(pdf.id); // no answer is no verdict
+      checked.delete(pdf.id); // network error, check again next time
     });
-    // oxlint-disable-next-line react/exhaustive-deps -- once, as the newest entry is first shown
+    // oxlint-disable-next-line react/exhaustive-deps -- only when the latest message first appears
   }, []);
 }

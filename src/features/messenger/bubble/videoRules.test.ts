@@ -11,11 +11,11 @@ const original = source('video/quicktime');
 const unplayable = source('video/quicktime', 'avc1.4d400d');
 
 it.each([
-  ['the version that everybody can play', [original, source('video/webm'), source('video/mp4')], false, 'video/mp4'],
-  ['the sender’s own until there is one', [original], true, 'video/quicktime'],
-  ['nothing to the other side until then', [original], false, undefined],
-  ['nothing that no phone plays', [unplayable], true, undefined],
-  ['nothing where there is nothing', [], true, undefined],
+  ['the converted version', [original, source('video/webm'), source('video/mp4')], false, 'video/mp4'],
+  ['the original for its sender until it is converted', [original], true, 'video/quicktime'],
+  ['nothing for the recipient until it is converted', [original], false, undefined],
+  ['no video with an unsupported codec', [unplayable], true, undefined],
+  ['nothing without a source', [], true, undefined],
 ])('plays %s', (_case, videoSources, isOwn, played) => {
   expect(chooseVideo({videoSources}, isOwn)?.id).toBe(played);
 });
@@ -25,12 +25,12 @@ it.each([
   [MessageType.Lesson, FileRole.CoachFile, 'coachFile'],
   [MessageType.Broadcast, undefined, 'videoAttachment'],
   [MessageType.MeasurementReminder, undefined, undefined],
-])('names the origin of a video in a message of the type %s with a file of the role %s', (type, role, origin) => {
+])('returns the origin of a video in a "%s" message with a "%s" file: %s', (type, role, origin) => {
   const attachments = [{}, {metadata: {role}}] as Attachment[];
   expect(getVideoOrigin({type, attachments})).toBe(origin);
 });
 
-it('counts each part that is watched once', () => {
+it('reports each milestone once', () => {
   const reported = new Set<number>();
   const watch = (positionMillis: number, durationMillis?: number) => {
     const milestones = getNewMilestones({positionMillis, durationMillis}, reported);

@@ -5,10 +5,7 @@ import {getMostSupportedVideo} from '@/shared/playback';
 import type {ChatMessage} from '../model/chatItem.types';
 import type {Attachment} from './attachments';
 
-/**
- * Which version of a video to play. The server makes one that everybody can play; until then the sender, whose phone has made
- * the first, sees that one.
- */
+/** Returns the converted video. Until it is ready, the sender can play their original. */
 export function chooseVideo({videoSources}: Pick<Attachment, 'videoSources'>, isOwn: boolean) {
   const converted = getMostSupportedVideo(videoSources);
   if (converted) return converted.publicPath ? converted : undefined;
@@ -16,7 +13,6 @@ export function chooseVideo({videoSources}: Pick<Attachment, 'videoSources'>, is
   return first?.publicPath && canPlay(first.metadata?.videoCodec) ? first : undefined;
 }
 
-/** For analytics: where a video came from. */
 export function getVideoOrigin({attachments, type}: Pick<ChatMessage, 'attachments' | 'type'>) {
   if (attachments?.some(({metadata}) => metadata?.role === FileRole.CoachFile)) return 'coachFile';
   if (type === MessageType.Lesson) return 'lesson';
@@ -25,7 +21,7 @@ export function getVideoOrigin({attachments, type}: Pick<ChatMessage, 'attachmen
 
 const MILESTONES = [0, 50, 95];
 
-/** In percent: what has been watched for the first time. */
+/** Percentages that have been watched for the first time. */
 export function getNewMilestones(
   {positionMillis, durationMillis}: {positionMillis: number; durationMillis?: number},
   reported: ReadonlySet<number>,

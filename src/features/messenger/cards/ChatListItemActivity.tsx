@@ -8,7 +8,6 @@ import {Unit} from '@/shared/measurement';
 import type {ActivityItemProps} from '../model/chatItem.types';
 import {LoggedRow} from './LoggedRow';
 
-/** An activity that the client has logged, and how long it took. */
 export const ChatListItemActivity = memo(function ChatListItemActivity({activityLog, onPress}: ActivityItemProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activities'});
   const {formatDuration} = useFormatDuration();

@@ -5,13 +5,12 @@ import {useMessengerTranslation} from '@/i18n';
 import type {ActivityBundleItemProps} from '../model/chatItem.types';
 import {LoggedRow} from './LoggedRow';
 
-/** Several activities of one day. */
 export const ChatListItemActivityBundle = memo(function ChatListItemActivityBundle({
   bundle,
   onPress,
 }: ActivityBundleItemProps) {
   const {t} = useMessengerTranslation();
-  // How many they are may have failed alone. None would be no entry.
+  // The server may fail to resolve `count`.
   const {count} = bundle;
   return (
     <LoggedRow

@@ -8,7 +8,6 @@ import {Avatar, Icon, ListItem} from '@/ui';
 import {ItemRow} from '../bubble/ItemRow';
 import type {LessonLinkItemProps} from '../model/chatItem.types';
 
-/** A lesson that the coach has sent. */
 export const ChatListItemLessonLink = memo(function ChatListItemLessonLink({
   message,
   isOwn,

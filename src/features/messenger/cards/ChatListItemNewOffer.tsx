@@ -14,7 +14,7 @@ import {MessageText} from '../bubble/MessageText';
 import type {LinkedOffer, OfferItemProps} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 
-/** Something that the coach offers to the client, on a page outside the app. */
+/** Opens the offer in the system browser, as it is bought outside the app. */
 export const ChatListItemNewOffer = memo(function ChatListItemNewOffer({message, offer}: OfferItemProps) {
   const {productOfferAutomation} = useCoachFeatures();
   const {isCoach} = useConversation();
@@ -31,7 +31,7 @@ export const ChatListItemNewOffer = memo(function ChatListItemNewOffer({message,
 
 interface OfferProps {
   offer: LinkedOffer;
-  /** For the client. */
+  /** Only for clients. */
   onOpen?: () => void;
 }
 
@@ -76,7 +76,7 @@ function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps
   const background = useBackground();
   return (
     <YStack br="$12" ov="hidden" bg={`$${background}`}>
-      {/* Without a picture of its own it has the coach's colour. */}
+      {/* The brand color is the fallback for a missing image. */}
       <Stack h={100 * getTextScale()} bg="$coachPrimary">
         {coverImage?.thumbnailPath && (
           <Image source={coverImage.thumbnailPath} contentFit="cover" style={StyleSheet.absoluteFill} />
@@ -99,16 +99,16 @@ function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps
 
 const PREVIEW_HEIGHT = 100;
 
-/** The beginning of a text. It fades out where there is more. */
+/** Fades out if the text is cut off. */
 function Preview({text}: {text: string}) {
   const color = useTheme().color[useBackground()].val;
-  const [isCut, setIsCut] = useState(false);
+  const [isTruncated, setIsCut] = useState(false);
   return (
     <View style={styles.preview}>
       <View onLayout={({nativeEvent}) => setIsCut(nativeEvent.layout.height > PREVIEW_HEIGHT)} style={styles.whole}>
         <MessageText text={text} mayBeHTML />
       </View>
-      {isCut && (
+      {isTruncated && (
         <LinearGradient
           colors={[transparentize(color, 1), transparentize(color, 0.25), color]}
           style={styles.fade}

@@ -7,7 +7,7 @@ import {ItemRow} from '../bubble/ItemRow';
 import type {MessageItemProps} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 
-/** How a client's habits went. It stands on their side, whoever the server names as its writer. */
+/** Displayed as the client's message, whoever the server names as the sender. */
 export const ChatListItemTinyHabit = memo(function ChatListItemTinyHabit({message}: MessageItemProps) {
   const {t} = useMobileTranslation({keyPrefix: 'habits'});
   const {isCoach} = useConversation();

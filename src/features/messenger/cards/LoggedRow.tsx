@@ -15,7 +15,7 @@ interface LoggedRowProps {
   onPress: () => void;
 }
 
-/** What a client has logged. It stands on their side. */
+/** Displayed as the client's message. */
 export function LoggedRow({activityType, title, subtitle, onPress}: LoggedRowProps) {
   const {isCoach} = useConversation();
   const [color, pressedColor] = isCoach

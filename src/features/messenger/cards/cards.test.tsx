@@ -22,14 +22,14 @@ function writeOffer(link: string) {
   return {backend, client};
 }
 
-it('leads a client to an offer', async () => {
+it('opens an offer in the browser', async () => {
   const {backend} = writeOffer('https://shop.test/summer');
   await renderScreen(ChatScreen, {backend});
   await userEvent.press(await screen.findByRole('button', {name: 'New Offer'}));
   expect(open).toHaveBeenCalledWith('https://shop.test/summer');
 });
 
-it('opens nothing that could do harm, and says so', async () => {
+it('shows an error for an unsafe offer link', async () => {
   const {backend} = writeOffer('javascript:alert(1)');
   await renderScreen(ChatScreen, {backend});
   await userEvent.press(await screen.findByRole('button', {name: 'New Offer'}));
@@ -37,7 +37,7 @@ it('opens nothing that could do harm, and says so', async () => {
   expect(open).not.toHaveBeenCalled();
 });
 
-it('doesn’t count as none the activities whose number has failed alone', async () => {
+it('hides the number of activities if it fails to load', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'ChatList_Events', field: 'node.count'});
   await renderScreen(ChatScreen, {backend});
@@ -45,7 +45,7 @@ it('doesn’t count as none the activities whose number has failed alone', async
   expect(screen.queryByText(/activities logged/)).toBeNull();
 });
 
-it('shows the coach that an offer is sent', async () => {
+it('shows the coach that an offer was sent, without a button to open it', async () => {
   const {backend, client} = writeOffer('https://shop.test/summer');
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
   expect(await screen.findByText('Offer sent')).toBeVisible();

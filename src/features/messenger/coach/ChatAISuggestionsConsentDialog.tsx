@@ -16,20 +16,20 @@ import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
 /**
- * Tells a client once that the coach works with AI. Both buttons accept, so the back button presses neither. When that fails, the
- * dialog lets the client read and write, and comes back with the next visit.
+ * Informs a client once that the coach uses AI. Both buttons accept, so the back button does nothing. If saving fails,
+ * the dialog closes and reappears on the next visit.
  */
 export function ChatAISuggestionsConsentDialog() {
   const {t} = useMessengerTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const client = useApolloClient();
-  const isHere = useIsMounted();
+  const isMounted = useIsMounted();
   const {chatAISuggestionsStatus} = useProfile().settings;
   const [hasFailed, setHasFailed] = useState(false);
   const {save, isSaving} = useSave({module: 'ChatAISuggestionsConsentDialog', failureTitle: t('generic_error')});
   const isOpen = chatAISuggestionsStatus === ChatAiSuggestionsStatus.Pending && !hasFailed;
-  const {isDrawn, fadeStyle} = useFade(isOpen);
+  const {isRendered, fadeStyle} = useFade(isOpen);
 
   const accept = async (action: 'ConsentedToChatAI' | 'AISettingsOpened') => {
     trackEvent({feature: 'ChatAIAssistant', action, pageOrScreen: 'Chat'});
@@ -41,12 +41,12 @@ export function ChatAISuggestionsConsentDialog() {
         }),
       {retryAfterLeave: false},
     );
-    if (!isHere()) return;
+    if (!isMounted()) return;
     if (!isAccepted) setHasFailed(true);
     else if (action === 'AISettingsOpened') navigation.navigate('SettingsScreen');
   };
 
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   return (
     <OverlayLayer isOpen={isOpen}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={isOpen ? 'auto' : 'none'}>

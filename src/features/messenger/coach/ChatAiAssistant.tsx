@@ -14,11 +14,10 @@ import {useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {
   profileId: string;
-  /** The coach has copied a suggestion, to edit and send it. */
+  /** Called when the coach copies a suggestion into the message field. */
   onUserMessage: (copied: {message: string; suggestion: ChatAISuggestion}) => void;
 }
 
-/** For a coach: what AI suggests to write to the client. */
 export function ChatAiAssistant({profileId, onUserMessage}: ChatAiAssistantProps) {
   const {data} = useQuery(ChatAiAssistant_SuggestionsDocument, {variables: {profileId}});
   const suggestion = data?.profile?.chatAISuggestions?.[0];
@@ -40,7 +39,7 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
 
   useEffect(() => {
     track('SuggestionDisplayed', suggestion);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each suggestion, and for each change of it
+    // oxlint-disable-next-line react/exhaustive-deps -- once per suggestion and per change of it
   }, [suggestion]);
 
   const toggle = () => {
@@ -57,7 +56,7 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
   const copy = () => {
     if (!message) return;
     onUserMessage({message, suggestion});
-    // The field has it now, and needs the room.
+    // Make room for the message field.
     setIsExpanded(false);
     ignoreDoublePress();
     track('SuggestionCopied', suggestion);
@@ -115,13 +114,13 @@ const titles: Record<ChatAiSuggestionCategory, string> = {
   [ChatAiSuggestionCategory.ChatQuestion]: 'titles.question',
 };
 
-/** Among the assistant's texts: what its panel is called. */
+/** Returns a key below `ai_assistant`. */
 function getTitleKey(category: ChatAiSuggestionCategory | null, isDigest: boolean) {
   if (isDigest) return 'titles.digest';
   return (category && titles[category]) ?? 'titles.other';
 }
 
-/** A long one scrolls: the field below it stays on the screen. */
+/** Scrolls if long, so that the message field stays visible. */
 function SuggestionText({suggestion, isRegenerating}: {suggestion: ChatAISuggestion; isRegenerating: boolean}) {
   const {height} = useWindowDimensions();
   const {digest, summary, message} = suggestion.options![0]!;

@@ -17,59 +17,58 @@ import {getScaledLineCount} from '@/ui/text/textScale';
 import {type ClientProfile, useConversation} from '../model/ConversationContext';
 
 interface PendingLessonAlertsProps {
-  /** The conversation's client. */
   profile: ClientProfile;
 }
 
 type LessonLog = NonNullable<ClientProfile['lessonLogs']>[number];
 
-/** For a coach: the lessons that the server holds back while the client has something to read. */
+/** For coaches: lessons held back until the client has read earlier messages. */
 export function ChatListPendingLessonAlerts({profile: {id: profileId, lessonLogs}}: PendingLessonAlertsProps) {
-  const {sendNow, dontSend, sending, dropping} = usePendingLessons(profileId);
+  const {sendNow, cancelLesson, sending, cancelling} = usePendingLessons(profileId);
   return lessonLogs
-    ?.filter(({id, state}) => state === LessonSendState.Pending && !dropping.includes(id))
+    ?.filter(({id, state}) => state === LessonSendState.Pending && !cancelling.includes(id))
     .map(lessonLog => (
       <PendingLessonAlert
         key={lessonLog.id}
         title={lessonLog.lesson?.name ?? ''}
         isBusy={sending.includes(lessonLog.id)}
         onSend={() => sendNow(lessonLog)}
-        onCancel={() => dontSend(lessonLog)}
+        onCancel={() => cancelLesson(lessonLog)}
       />
     ));
 }
 
-/** Sends or drops lessons, each once, also when an answer is lost or a colleague was quicker. */
+/** Sends or cancels each lesson once, even if a response is lost or another coach was faster. */
 function usePendingLessons(profileId: string) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {refetch} = useConversation();
   const sending = useSaveEach({module: 'ChatListPendingLessonAlerts'});
-  const dropping = useSaveEach({module: 'ChatListPendingLessonAlerts'});
+  const cancelling = useSaveEach({module: 'ChatListPendingLessonAlerts'});
 
-  const askState = async ({id}: LessonLog) => {
+  const fetchState = async ({id}: LessonLog) => {
     const variables = {globalClientId: toGlobalId('Client', profileId), isClient: false};
     const {node} = (await queryUncached(client, ChatConversationMobileDocument, variables)) ?? {};
     const logs = node?.__typename === 'Client' ? node.profile?.lessonLogs : undefined;
     return logs?.find(log => log.id === id)?.state ?? LessonSendState.Deleted;
   };
 
-  const decide = (
+  const updateLesson = (
     {save}: typeof sending,
     lessonLog: LessonLog,
     decision: LessonSendState,
     send: () => Promise<unknown>,
   ) => {
     let state: LessonSendState = LessonSendState.Pending;
-    /** The chat may have been open for hours. */
+    /** Check first: the chat may have been open for hours. */
     const isDecided = async () => {
-      state = await askState(lessonLog);
+      state = await fetchState(lessonLog);
       return state !== LessonSendState.Pending;
     };
     void save(lessonLog.id, async () => (await isDecided()) || send(), {
       isApplied: isDecided,
       onSaved: () => {
-        ignoreDoublePress(); // the next lesson's buttons may have moved there
+        ignoreDoublePress(); // the next lesson's buttons may have moved here
         if (state === LessonSendState.Pending) state = decision;
         client.cache.modify({id: client.cache.identify({...lessonLog}), fields: {state: () => state}});
         if (state !== decision) Toast.show({status: 'error', title: t('error.gone')});
@@ -80,13 +79,13 @@ function usePendingLessons(profileId: string) {
   const sendNow = (lessonLog: LessonLog) => {
     const lessonId = lessonLog.lesson?.id;
     if (!lessonId) return;
-    decide(sending, lessonLog, LessonSendState.Received, () =>
+    updateLesson(sending, lessonLog, LessonSendState.Received, () =>
       client.mutate({mutation: ChatListPendingLessonAlertsSendDocument, variables: {input: {lessonId, profileId}}}),
     );
   };
-  const dontSend = (lessonLog: LessonLog) => {
+  const cancelLesson = (lessonLog: LessonLog) => {
     ignoreDoublePress();
-    decide(dropping, lessonLog, LessonSendState.Cancelled, () =>
+    updateLesson(cancelling, lessonLog, LessonSendState.Cancelled, () =>
       client.mutate({
         mutation: ChatListPendingLessonAlertsCancelDocument,
         variables: {lessonLogId: lessonLog.id},
@@ -94,7 +93,7 @@ function usePendingLessons(profileId: string) {
       }),
     );
   };
-  return {sendNow, dontSend, sending: sending.saving, dropping: dropping.saving};
+  return {sendNow, cancelLesson, sending: sending.saving, cancelling: cancelling.saving};
 }
 
 interface PendingLessonAlertProps {
@@ -138,7 +137,7 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
               <Icon name="InfoIcon" size="$20" />
             </XStack>
           </XStack>
-          {/* Their words end where the text does. */}
+          {/* Align the button labels with the text. */}
           <XStack jc="flex-end" flexWrap="wrap" mr={-12}>
             <Button size="sm" colorVariant="ghost" text={t('dont_send')} disabled={isBusy} onPress={onCancel} />
             <Button size="sm" colorVariant="ghost" text={t('send_now')} disabled={isBusy} onPress={onSend} />

@@ -9,7 +9,7 @@ interface ExpandableProps {
 
 const SPRING = {mass: 0.3};
 
-/** Opens to the height of its content, and follows it. Closed, it keeps the content measured and out of reach. */
+/** Animates to the height of its content. While collapsed, the content stays mounted for measuring but is inert. */
 export function Expandable({isExpanded, children}: ExpandableProps) {
   const [contentHeight, setContentHeight] = useState(0);
   const height = useDerivedValue(() => (isExpanded ? withSpring(contentHeight, SPRING) : withTiming(0)));

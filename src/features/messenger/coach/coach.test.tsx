@@ -16,11 +16,11 @@ async function openAsCoach(prepare: (backend: ReturnType<typeof createDemoBacken
   return {backend, client};
 }
 
-describe('a lesson that is held back', () => {
+describe('pending lesson', () => {
   const getLessons = (client: {messages: {type?: string | null}[]}) =>
     client.messages.filter(({type}) => type === 'lessonLink');
 
-  it('is sent once, also when the answer is lost, and shows in the conversation', async () => {
+  it('sends the lesson once if the response is lost, and shows it in the chat', async () => {
     const {backend, client} = await openAsCoach();
     const before = getLessons(client).length;
     backend.faults.add({match: 'ChatListPendingLessonAlertsSend', status: 0, times: 1});
@@ -37,19 +37,22 @@ describe('a lesson that is held back', () => {
     ['Send now', 'cancelled', 1],
     ["Don't send", 'received', 1],
     ["Don't send", 'cancelled', 0],
-  ] as const)('is left alone by "%s" once a colleague has made it "%s"', async (button, state, countOfNews) => {
-    const {client} = await openAsCoach();
-    await screen.findByRole('button', {name: button});
-    const before = getLessons(client).length;
-    client.lessonLogs[0]!.state = state;
-    await press(button);
-    await waitFor(() => expect(screen.queryAllByText('No longer available')).toHaveLength(countOfNews));
-    await waitFor(() => expect(screen.queryByText(/Pending message from flow/)).toBeNull());
-    expect(getLessons(client)).toHaveLength(before);
-    expect(client.lessonLogs[0]!.state).toBe(state);
-  });
+  ] as const)(
+    '"%s" has no effect if another coach has already set the lesson to "%s"',
+    async (button, state, toastCount) => {
+      const {client} = await openAsCoach();
+      await screen.findByRole('button', {name: button});
+      const before = getLessons(client).length;
+      client.lessonLogs[0]!.state = state;
+      await press(button);
+      await waitFor(() => expect(screen.queryAllByText('No longer available')).toHaveLength(toastCount));
+      await waitFor(() => expect(screen.queryByText(/Pending message from flow/)).toBeNull());
+      expect(getLessons(client)).toHaveLength(before);
+      expect(client.lessonLogs[0]!.state).toBe(state);
+    },
+  );
 
-  it('comes back when it couldn’t be dropped', async () => {
+  it('shows the pending lesson again if cancelling it fails', async () => {
     const {backend, client} = await openAsCoach();
     await screen.findByText(/Pending message from flow/);
     backend.faults.add({match: 'ChatListPendingLessonAlertsCancel', message: 'broken', delay: 200, times: 1});
@@ -62,8 +65,8 @@ describe('a lesson that is held back', () => {
   });
 });
 
-describe('a suggestion', () => {
-  it('is rated, the rating is taken back, and it is copied into the field', async () => {
+describe('AI suggestion', () => {
+  it('rates a suggestion, removes the rating and copies the text into the message field', async () => {
     const {client} = await openAsCoach();
     await press('New smart suggestion');
     const getRating = () => client.suggestions[0]!.rating;
@@ -76,7 +79,7 @@ describe('a suggestion', () => {
     expect(screen.getByTestId('ChatTextInput')).toHaveProp('value', 'Great week, Maja! What helped you most?');
   });
 
-  it('is made anew, once, also when the answer is lost, and dismissed', async () => {
+  it('regenerates a suggestion once if the response is lost, then dismisses it', async () => {
     const {backend, client} = await openAsCoach();
     await press('New smart suggestion');
     backend.faults.add({match: 'ChatAiAssistant_Regenerate', status: 0, times: 1});
@@ -90,7 +93,7 @@ describe('a suggestion', () => {
     expect(client.suggestions.some(suggestion => suggestion.id === id)).toBe(false);
   });
 
-  it('ends silently when it is dismissed while it is made anew', async () => {
+  it('shows no error if a suggestion is dismissed while it is being regenerated', async () => {
     const {backend, client} = await openAsCoach();
     await press('New smart suggestion');
     backend.faults.add({match: 'ChatAiAssistant_Regenerate', delay: 1500, message: 'broken', times: 1});
@@ -105,7 +108,7 @@ describe('a suggestion', () => {
     expect(client.suggestions).toHaveLength(1);
   });
 
-  it('is a digest that can’t be copied', async () => {
+  it('has no "Copy" button for a digest', async () => {
     await openAsCoach(backend => void backend.store().clients[0]!.suggestions.shift());
     await press('New check-in digest');
     expect(screen.getByText(/weight down 0.5 kg/)).toBeVisible();
@@ -113,11 +116,11 @@ describe('a suggestion', () => {
   });
 });
 
-describe('the question about AI', () => {
+describe('AI consent dialog', () => {
   const getStatus = (backend: ReturnType<typeof createDemoBackend>) =>
     backend.store().clients.find(({isWithoutGroups}) => isWithoutGroups)!.profile.settings!.chatAISuggestionsStatus;
 
-  it('lets the client go on when the answer can’t be sent', async () => {
+  it('closes if saving the consent fails', async () => {
     const backend = createDemoBackend();
     await renderScreen(ChatScreen, {backend, account: 'no-groups@demo.test', leadsTo: ['SettingsScreen']});
     backend.faults.add({match: 'ChatAISuggestionsConsentDialog_UPDATE_PROFILE_SETTINGS', message: 'broken', times: 1});
@@ -128,7 +131,7 @@ describe('the question about AI', () => {
     expect(getStatus(backend)).toBe('pending');
   });
 
-  it('is accepted by the way to the settings, too', async () => {
+  it('also saves the consent when the client opens the settings', async () => {
     const backend = createDemoBackend();
     await renderScreen(ChatScreen, {backend, account: 'no-groups@demo.test', leadsTo: ['SettingsScreen']});
     await press('Settings');

@@ -17,16 +17,14 @@ import {Toast} from '@/ui';
 import type {ChatAISuggestion} from '../model/draft';
 import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
 
-/** Counts what the coach does with a suggestion. */
 export function useTrackSuggestion() {
   const {trackEvent} = useAnalyticsTracker();
   return (action: string, {category}: ChatAISuggestion) => trackEvent({feature: 'ChatAIAssistant', action, category});
 }
 
-/** By their ids. One that is being made anew meanwhile ends silently, and so does what comes in its place. */
+/** Ids of dismissed suggestions. If one is being regenerated, its replacement is dismissed too. */
 const dismissed = new Set<string>();
 
-/** What can be done with the suggestions for a client. */
 export function useSuggestionActions(profileId: string) {
   const {t} = useMobileTranslation();
   const {t: tAssistant} = useMessengerTranslation({keyPrefix: 'ai_assistant'});
@@ -36,13 +34,13 @@ export function useSuggestionActions(profileId: string) {
 
   const suggestions = {query: ChatAiAssistant_SuggestionsDocument, variables: {profileId}};
 
-  /** The server has another one in its place, or none. */
-  const isGone = async ({id}: ChatAISuggestion) => {
+  /** The server has replaced or removed it. */
+  const isDeleted = async ({id}: ChatAISuggestion) => {
     const data = await queryUncached(client, suggestions.query, suggestions.variables);
     return lacksId(data?.profile?.chatAISuggestions, id);
   };
 
-  const send = async ({id}: ChatAISuggestion) => {
+  const sendDismissal = async ({id}: ChatAISuggestion) => {
     dismissed.add(id);
     try {
       return await client.mutate({mutation: ChatAiAssistant_DismissDocument, variables: {input: {suggestionId: id}}});
@@ -54,8 +52,8 @@ export function useSuggestionActions(profileId: string) {
   const {remove: dismiss} = useDelete<ChatAISuggestion>({
     module: 'ChatAiAssistant.dismiss',
     failureTitle,
-    send,
-    isGone,
+    send: sendDismissal,
+    isDeleted,
     onDeleted: suggestion => {
       dismissed.add(suggestion.id);
       clearChatAISuggestionsCache(client.cache, profileId);
@@ -66,7 +64,7 @@ export function useSuggestionActions(profileId: string) {
   const regeneration = useSaveEach({module: 'ChatAiAssistant.regenerate', failureTitle});
   const regenerate = (suggestion: ChatAISuggestion) => {
     const {id, category} = suggestion;
-    const makeAnew = async () => {
+    const regenerateNow = async () => {
       const {data} = await client.mutate({
         mutation: ChatAiAssistant_RegenerateDocument,
         variables: {input: {suggestionId: id}},
@@ -74,22 +72,22 @@ export function useSuggestionActions(profileId: string) {
       });
       const profile = data?.chatAISuggestionRegenerate?.profile;
       const successor = profile?.chatAISuggestions?.find(other => other.category === category);
-      if (dismissed.has(id)) return successor && send(successor);
+      if (dismissed.has(id)) return successor && sendDismissal(successor);
       if (profile) client.writeQuery({...suggestions, data: {profile}});
       else await refetchActive(client, [suggestions.query]);
     };
     void regeneration.save(
       id,
       () =>
-        makeAnew().catch((error: unknown) => {
+        regenerateNow().catch((error: unknown) => {
           if (!dismissed.has(id)) throw error;
         }),
       {
         isApplied: async () => {
-          const isMade = await isGone(suggestion);
-          // The lost answer would have brought the new one.
-          if (isMade && !dismissed.has(id)) await refetchActive(client, [suggestions.query]);
-          return isMade;
+          const isRegenerated = await isDeleted(suggestion);
+          // The lost response contained the new suggestion.
+          if (isRegenerated && !dismissed.has(id)) await refetchActive(client, [suggestions.query]);
+          return isRegenerated;
         },
         onSaved: () => {
           if (!dismissed.has(id)) track('SuggestionRegenerated', suggestion);
@@ -98,7 +96,7 @@ export function useSuggestionActions(profileId: string) {
     );
   };
 
-  /** Shows at once. The same rating again takes it back. */
+  /** Updates optimistically. The same rating again removes it. */
   const rate = (suggestion: ChatAISuggestion, pressed: ChatAiSuggestionRating) => {
     const {id} = suggestion;
     const rating = suggestion.rating === pressed ? null : pressed;
@@ -109,7 +107,7 @@ export function useSuggestionActions(profileId: string) {
         optimisticResponse: {chatAISuggestionRate: {__typename: 'ChatAISuggestion', id, rating}},
         context: {canRetry: true},
       })
-      .catch(() => undefined); // the thumb shows what the server knows
+      .catch(() => undefined); // Apollo rolls the rating back
     if (!rating) return;
     Toast.show({status: 'success', title: tAssistant('thanks'), duration: 1500});
     track(rating === ChatAiSuggestionRating.ThumbsUp ? 'SuggestionThumbedUp' : 'SuggestionThumbedDown', suggestion);

@@ -17,48 +17,47 @@ import {SendButton} from './buttons';
 import {ComposerOptions, type Panel} from './ComposerOptions';
 import {MemoPanel} from './MemoPanel';
 import {MessageCharacterCounter} from './MessageCharacterCounter';
-import {asMemo, asVideo, takeFields, withMedia, withoutMedia, withSuggestion} from './outgoing';
+import {toMemoMessage, toOutgoingMessage, toVideoMessage, withMedia, withoutMedia, withSuggestion} from './outgoing';
 import {useSendMessage} from './useSendMessage';
 
-/** For clients, in characters as a reader counts them. */
+/** For clients, in graphemes. */
 const MAX_LENGTH = 1500;
 const WARNING_AT = 1480;
 
 interface ComposerProps {
-  /** The conversation's client. */
   profile: ChatInputMobile_ProfileFragment;
 }
 
-/** Where one writes to the other side. All that is entered lives in the conversation's draft. */
+/** All input is stored in the conversation's draft. */
 export const ChatInputMobile = memo(function ChatInputMobile({profile}: ComposerProps) {
   const {id: profileId, settings, hasBeenActive, hasMessages} = profile;
   const {isCoach} = useConversation();
   const {chatAiAssistant} = useCoachFeatures();
   const draft = openDraft(profileId);
   const attachment = useDraft(profileId, fields => fields.attachment);
-  const waiting = useDraft(profileId, fields => fields.queuedMedia);
+  const queuedMedia = useDraft(profileId, fields => fields.queuedMedia);
   const {panel, setPanel, togglePanel} = usePanel(draft);
   const [isExpanded, setIsExpanded] = useState(true);
   const expand = () => setIsExpanded(true);
-  const {send, noteTyping} = useSendMessage(profileId);
-  // Before the coaching begins there is nobody to write to.
-  const isClosed = !isCoach && !hasBeenActive && !hasMessages;
+  const {send, trackTyping} = useSendMessage(profileId);
+  // Clients can't write before their coaching begins.
+  const isDisabled = !isCoach && !hasBeenActive && !hasMessages;
 
-  const sendFields = () => void send(takeFields(draft.read()), {text: '', attachment: null, suggestion: null});
-  const sendMemo = (uri: string) => void send(asMemo(uri), {memoUri: null});
+  const sendDraft = () => void send(toOutgoingMessage(draft.read()), {text: '', attachment: null, suggestion: null});
+  const sendMemo = (uri: string) => void send(toMemoMessage(uri), {memoUri: null});
   const sendVideo = (uri: string) => {
-    const video = asVideo(uri);
-    // While another message is on its way, it waits for a press of its own.
+    const video = toVideoMessage(uri);
+    // Another message is being sent. Add the video to the draft, to be sent separately.
     if (draft.read().sending && video.attachment) draft.change(withMedia(draft.read(), video.attachment));
     else void send(video, {});
   };
 
   return (
     <Stack
-      opacity={isClosed ? 0.6 : 1}
-      pointerEvents={isClosed ? 'none' : 'auto'}
-      aria-hidden={isClosed}
-      {...{inert: isClosed}}
+      opacity={isDisabled ? 0.6 : 1}
+      pointerEvents={isDisabled ? 'none' : 'auto'}
+      aria-hidden={isDisabled}
+      {...{inert: isDisabled}}
     >
       {isCoach && chatAiAssistant && settings?.chatAISuggestionsStatus === ChatAiSuggestionsStatus.Accepted && (
         <ChatAiAssistant
@@ -71,7 +70,7 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
       )}
       {attachment && (
         <AttachmentsPreview
-          sources={[attachment, ...waiting]}
+          sources={[attachment, ...queuedMedia]}
           onRemove={media => draft.change(withoutMedia(draft.read(), media))}
         />
       )}
@@ -88,22 +87,19 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
         />
         <Field
           profileId={profileId}
-          isDisabled={isClosed}
-          onWrite={() => setIsExpanded(false)}
-          onLeave={expand}
-          onKey={noteTyping}
+          isDisabled={isDisabled}
+          onFocus={() => setIsExpanded(false)}
+          onBlur={expand}
+          onKeyPress={trackTyping}
         />
-        <SendArea profileId={profileId} hasLimit={!isCoach} onSend={sendFields} />
+        <SendArea profileId={profileId} hasLimit={!isCoach} onSend={sendDraft} />
       </XStack>
       <MemoPanel profileId={profileId} isOpen={panel === 'audio'} onSend={sendMemo} />
     </Stack>
   );
 });
 
-/**
- * Below the field, or over the whole app. A finished memo opens its panel, also one that couldn't be sent; a press on "Send"
- * closes it, wherever the conversation is shown.
- */
+/** Opens the memo panel when a memo is recorded or couldn't be sent, and closes it when the memo is being sent. */
 function usePanel({read, onChange}: DraftStore) {
   const [panel, setPanel] = useState<Panel | null>(() => (read().memoUri ? 'audio' : null));
   useEffect(
@@ -122,17 +118,17 @@ function usePanel({read, onChange}: DraftStore) {
 interface FieldProps {
   profileId: string;
   isDisabled: boolean;
-  onWrite: () => void;
-  onLeave: () => void;
-  onKey: (key: string) => void;
+  onFocus: () => void;
+  onBlur: () => void;
+  onKeyPress: (key: string) => void;
 }
 
-function Field({profileId, isDisabled, onWrite, onLeave, onKey}: FieldProps) {
+function Field({profileId, isDisabled, onFocus, onBlur, onKeyPress}: FieldProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const text = useDraft(profileId, fields => fields.text);
-  const write = (next: string) => {
-    onWrite();
-    // What was copied is gone with the text.
+  const changeText = (next: string) => {
+    onFocus();
+    // Clearing the text also discards the copied suggestion.
     openDraft(profileId).change(next.trim() ? {text: next} : {text: next, suggestion: null});
   };
   return (
@@ -142,10 +138,10 @@ function Field({profileId, isDisabled, onWrite, onLeave, onKey}: FieldProps) {
       placeholder={t('type_here')}
       value={text}
       editable={!isDisabled}
-      onChangeText={write}
-      onKeyPress={({nativeEvent}) => onKey(nativeEvent.key)}
-      onFocus={onWrite}
-      onBlur={onLeave}
+      onChangeText={changeText}
+      onKeyPress={({nativeEvent}) => onKeyPress(nativeEvent.key)}
+      onFocus={onFocus}
+      onBlur={onBlur}
     />
   );
 }
@@ -156,7 +152,7 @@ interface SendAreaProps {
   onSend: () => void;
 }
 
-// No text has more characters than units: a short one needn't be counted.
+// A text never has more graphemes than UTF-16 units, so short texts needn't be counted.
 const countNearLimit = (text: string) => (text.length < WARNING_AT ? 0 : countGraphemes(text));
 
 function SendArea({profileId, hasLimit, onSend}: SendAreaProps) {
@@ -167,7 +163,7 @@ function SendArea({profileId, hasLimit, onSend}: SendAreaProps) {
   if (isUploading) {
     return (
       <ButtonsWrapper flexDirection="column" marginHorizontal={5}>
-        {/* As wide as the button. */}
+        {/* Same width as the button. */}
         <CenteredActivityIndicator width={32} />
       </ButtonsWrapper>
     );

@@ -18,7 +18,6 @@ interface ComposerOptionsProps {
   onExpand: () => void;
 }
 
-/** Photos, videos and recordings: what this client's chat allows. */
 export function ComposerOptions({
   profileId,
   hasImages,

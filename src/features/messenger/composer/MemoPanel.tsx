@@ -15,15 +15,14 @@ interface MemoPanelProps {
   onSend: (uri: string) => void;
 }
 
-/** Slides out below the field. What is recorded there is kept in the draft. */
 export function MemoPanel({profileId, isOpen, onSend}: MemoPanelProps) {
   const isSending = useDraft(profileId, ({sending}) => sending !== null);
-  // One that is on its way keeps its place until it has arrived, or is back.
+  // Keep showing the memo while it is being sent.
   const recordingUri = useDraft(profileId, ({memoUri, sending}) => memoUri ?? sending?.memoUri ?? null);
   const recorder = useRef<AudioRecorderHandle>(null);
-  // Another screen or tab covers the conversation: nothing is recorded unseen, and the memo waits here.
+  // Stop recording when the user leaves the conversation. The memo stays in the draft.
   useFocusEffect(useCallback(() => () => recorder.current?.stopRecording(), []));
-  // Without a permission it says so, which takes more room in some languages.
+  // The permission message can be taller in some languages.
   const [contentHeight, setContentHeight] = useState(HEIGHT);
   const height = useSharedValue(0);
   useEffect(() => {
@@ -37,7 +36,7 @@ export function MemoPanel({profileId, isOpen, onSend}: MemoPanelProps) {
           <AudioRecorder
             ref={recorder}
             isLoading={isSending}
-            kept={{recordingUri, onRecordingChange: memoUri => openDraft(profileId).change({memoUri})}}
+            recordingState={{recordingUri, onRecordingChange: memoUri => openDraft(profileId).change({memoUri})}}
             onFinishRecording={onSend}
             containerProps={{borderTopLeftRadius: '$16', borderTopRightRadius: '$16'}}
           />

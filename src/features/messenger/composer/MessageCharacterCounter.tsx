@@ -6,7 +6,6 @@ interface MessageCharacterCounterProps {
   warningAt: number;
 }
 
-/** How many characters are left, once they become few. */
 export function MessageCharacterCounter({messageLength, maxLength, warningAt}: MessageCharacterCounterProps) {
   if (messageLength < Math.min(warningAt, maxLength)) return null;
   const left = maxLength - messageLength;

@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {Icon} from '@/ui';
-import {leavesFocus} from '@/ui/controls/keyboard';
+import {keepsFieldFocused} from '@/ui/controls/keyboard';
 import {ButtonsWrapper, textInputHeight} from '@/ui/messenger';
 
 import {IconButton} from '../IconButton';
@@ -24,7 +24,7 @@ export function SendButton({disabled, sendMessage, testID}: SendButtonProps) {
       onPress={sendMessage}
       testID={testID}
       style={styles.send}
-      {...leavesFocus}
+      {...keepsFieldFocused}
     />
   );
 }
@@ -90,7 +90,7 @@ interface OptionsWrapperProps {
   children: ReactNode;
 }
 
-/** What one can send beside a text: it makes room for the text while one writes. */
+/** Collapses to one button while the user is typing. */
 export const OptionsWrapper = ({isOptionsExpanded, onExpandOptions, children}: OptionsWrapperProps) =>
   isOptionsExpanded ? (
     <ButtonsWrapper>{children}</ButtonsWrapper>

@@ -14,7 +14,7 @@ import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
 import {ChatScreen} from '../conversation/ChatScreen';
 import {type ChatAISuggestion, openDraft} from '../model/draft';
 
-/** In place of a press in the panel with the suggestions. */
+/** Simulates the "Copy" button of the suggestions panel. */
 let mockCopy: ChatAiAssistantProps['onUserMessage'] | undefined;
 jest.mock('../coach/ChatAiAssistant', () => ({
   ChatAiAssistant: ({onUserMessage}: ChatAiAssistantProps) => {
@@ -49,7 +49,7 @@ async function openChat(account?: string) {
     draft: openDraft(client.id),
     type: (text: string) => fireEvent.changeText(field, text),
     send: () => userEvent.press(screen.getByTestId('ChatSendButton')),
-    /** The newest last. */
+    /** Oldest first. */
     getSent: () =>
       client.messages
         .slice(0, client.messages.length - before)
@@ -60,7 +60,7 @@ async function openChat(account?: string) {
 
 const notSent = /message not sent/;
 
-it('keeps what is typed while a message is on its way, also when that one fails', async () => {
+it('keeps text typed while a message is being sent, even if sending fails', async () => {
   const {backend, field, type, send, getSent} = await openChat();
   backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 100, times: 1});
   type('First');
@@ -105,7 +105,7 @@ it.each([
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Are you there?', 'It’s me']));
 });
 
-it('finds a message whose answer was lost behind what others have written since', async () => {
+it('finds a message behind newer ones after a lost response', async () => {
   const {backend, client, field, type, send, getSent} = await openChat();
   backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
   backend.faults.add({match: 'ChatList_Events', status: 0, times: 1});
@@ -120,7 +120,7 @@ it('finds a message whose answer was lost behind what others have written since'
   expect(await screen.findByText('Answer 19')).toBeVisible();
 });
 
-it('sends another text also when nobody can tell what has become of the first', async () => {
+it('sends a new text while the status of the previous message is unknown', async () => {
   const {backend, type, send, getSent} = await openChat();
   backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
   backend.faults.add({match: 'ChatList_Events', message: 'broken'});
@@ -148,7 +148,7 @@ it('sends the same text again after a lost response if the field was cleared in 
   expect(getSent()).toEqual(['Yes', 'Yes']);
 });
 
-it('reports a failure after the coach has left the chat with the client’s name, until it is dismissed or the coach returns', async () => {
+it('shows a failed message with the client’s name after the coach has left the chat, until dismissed or reopened', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[1]!;
   const params = {profileId: client.id, name: 'Maja'};
@@ -177,7 +177,7 @@ it('reports a failure after the coach has left the chat with the client’s name
   await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
 });
 
-it('takes out of a draft what the phone has cleared away, and says which', async () => {
+it('removes files from the draft that the phone has deleted, and shows which', async () => {
   const {client, draft} = await openChat();
   const lost = {...photo, uri: 'file:///lost.jpg'};
   act(() => draft.change({text: 'Look!', attachment: lost, queuedMedia: [photo], memoUri: 'file:///memo.m4a'}));
@@ -189,11 +189,11 @@ it('takes out of a draft what the phone has cleared away, and says which', async
   expect(openDraft(client.id).read()).toMatchObject({text: 'Look!', attachment: photo, queuedMedia: [], memoUri: null});
 });
 
-it('sends a memo alone, then the photo with its text, and the same photo once', async () => {
+it('sends a memo separately, and a photo only once after a lost response', async () => {
   const {backend, field, draft, type, send, getSent} = await openChat();
   type('Is this deep enough?');
   act(() => draft.change({attachment: photo, memoUri: 'file:///memo.m4a'}));
-  // The memo's own button, which doesn't listen yet to the second tap of a double tap on "Stop".
+  // The memo's "Send" button ignores taps right after "Stop".
   await waitFor(async () => {
     await userEvent.press(screen.getAllByRole('button', {name: 'Send'})[1]!);
     expect(draft.read().memoUri).toBeNull();
@@ -212,7 +212,7 @@ it('sends a memo alone, then the photo with its text, and the same photo once', 
   expect(getSent()).toEqual([',audio', 'Is this deep enough?,image']);
 });
 
-it('is one draft and one send, also where the chat is open in a tab and above it', async () => {
+it('shares the draft between two open chats and sends it once', async () => {
   const backend = createDemoBackend();
   const {messages} = backend.store().clients[0]!;
   const TwoChats = () => (
@@ -233,7 +233,7 @@ it('is one draft and one send, also where the chat is open in a tab and above it
   await waitFor(() => expect(messages.filter(({body}) => body === 'Only once')).toHaveLength(1));
 });
 
-it('counts a client’s characters as they are read', async () => {
+it('counts a client’s characters as graphemes', async () => {
   const {type} = await openChat();
   type('👍🏽'.repeat(1479));
   expect(screen.queryByText('21')).toBeNull();
@@ -245,7 +245,7 @@ it('counts a client’s characters as they are read', async () => {
   expect(screen.getByTestId('ChatSendButton')).toBeDisabled();
 });
 
-it('sends a copied suggestion as the coach has edited it, and forgets it with its text', async () => {
+it('removes a suggestion once it is sent, but not if the copied text was cleared', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[0]!;
   client.profile.settings!.chatAISuggestionsStatus = 'accepted';
@@ -272,7 +272,7 @@ it('sends a copied suggestion as the coach has edited it, and forgets it with it
   expect(client.suggestions).toHaveLength(count - 1);
 });
 
-it('refuses to write before the coaching has begun', async () => {
+it('disables the input until the coaching has started', async () => {
   await renderScreen(ChatScreen, {account: 'not-started@demo.test'});
   expect(await screen.findByTestId('ChatTextInput', {includeHiddenElements: true})).toHaveProp('editable', false);
 });

@@ -2,10 +2,10 @@ import {loginCleanup} from '@/core/login/loginCleanup';
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
-/** In practice until it is dismissed. */
+/** Effectively until dismissed. */
 const A_DAY_MS = 24 * 60 * 60_000;
 
-/** By the draft's key. */
+/** By draft key. */
 const toasts = new Map<string, string>();
 
 export function hideFailure(draftKey: string) {
@@ -15,7 +15,7 @@ export function hideFailure(draftKey: string) {
 
 loginCleanup.on('wipe', () => [...toasts.keys()].forEach(hideFailure));
 
-/** For a user who has left the chat: nothing else shows there that the message wasn't sent. */
+/** For users who have left the chat, where nothing else shows that the message wasn't sent. */
 export function showFailureUntilDismissed(draftKey: string, title: string) {
   const actionButton = {
     label: i18n.t('common.close', {ns: 'mobile'}),

@@ -1,9 +1,9 @@
 import {openDraft} from '../model/draft';
 import {
-  asVideo,
   isSameMessage,
   restoreToDraft,
-  takeFields,
+  toOutgoingMessage,
+  toVideoMessage,
   withMedia,
   withoutDelivered,
   withSuggestion,
@@ -15,15 +15,15 @@ const suggestion = {id: 's', category: 'checkIn', rating: null, options: [{messa
 let count = 0;
 const createDraft = () => openDraft(`client ${count++}`);
 
-it('gives back what failed, in front of what has come since, and loses nothing', () => {
+it('restores failed messages in front of the current draft, including media', () => {
   const {read, change} = createDraft();
   change({text: 'Look!', attachment: media('squat')});
-  const sending = takeFields(read());
+  const sending = toOutgoingMessage(read());
   change({sending, text: 'And this', attachment: media('lunge')});
   change({...restoreToDraft(read(), sending), sending: null});
   expect(read()).toMatchObject({text: 'Look!\nAnd this', attachment: media('squat'), queuedMedia: [media('lunge')]});
 
-  change(restoreToDraft(read(), asVideo('clip')));
+  change(restoreToDraft(read(), toVideoMessage('clip')));
   expect(read().attachment).toEqual(media('squat'));
   change({attachment: null});
   expect(read().attachment).toEqual(media('lunge'));
@@ -33,7 +33,7 @@ it('gives back what failed, in front of what has come since, and loses nothing',
   expect(read()).toMatchObject({attachment: {uri: 'clip'}, queuedMedia: [media('plank')]});
 });
 
-it('copies a suggestion in place of an earlier one, and below what the coach has typed', () => {
+it('replaces an earlier suggestion, but appends to typed text', () => {
   const {read, change} = createDraft();
   const copy = (message: string) => change(withSuggestion(read(), {message, suggestion}));
   copy('Great week!');
@@ -48,7 +48,7 @@ it.each([
   ['Hello', ''],
   ['Hello\nHow are you?', 'How are you?'],
   ['Hello you', 'Hello you'],
-])('leaves of "%s" only "%s" when "Hello" has arrived after all', (text, left) => {
+])('turns the draft "%s" into "%s" if "Hello" was delivered', (text, left) => {
   const fields = {text, attachment: media('new'), memoUri: 'sent', suggestion: null};
   expect(withoutDelivered(fields, {text: 'Hello', fileId: 'memo', fileUri: 'sent'})).toEqual({
     ...fields,
@@ -61,6 +61,6 @@ it.each([
   [{body: 'ok ', attachments: []}, true],
   [{body: 'fine', attachments: []}, false],
   [{body: 'ok', attachments: [{id: 'photo'}]}, false],
-])('knows %j again: %s', (message, isSame) => {
+])('recognizes %j as the sent message: %s', (message, isSame) => {
   expect(isSameMessage(message as never, {text: 'ok', fileId: null})).toBe(isSame);
 });

@@ -5,30 +5,28 @@ import {type ChatDraft, joinTexts, type OutgoingMessage, type SentMessage} from 
 
 const NOTHING: OutgoingMessage = {text: null, attachment: null, memoUri: null, suggestion: null};
 
-/** Recordings go alone: whatever is typed or picked has a press of its own. */
-export const asMemo = (memoUri: string): OutgoingMessage => ({...NOTHING, memoUri});
-export const asVideo = (uri: string): OutgoingMessage => ({
+/** Recordings are sent separately. Text and attachments stay in the draft. */
+export const toMemoMessage = (memoUri: string): OutgoingMessage => ({...NOTHING, memoUri});
+export const toVideoMessage = (uri: string): OutgoingMessage => ({
   ...NOTHING,
   attachment: {uri, type: 'video', previewUrl: uri},
 });
 
-/** What the send button sends. */
-export const takeFields = ({text, attachment, suggestion}: ChatDraft): OutgoingMessage => ({
+export const toOutgoingMessage = ({text, attachment, suggestion}: ChatDraft): OutgoingMessage => ({
   text,
   attachment,
   memoUri: null,
   suggestion,
 });
 
-/** The fields after something else was picked: what stands there keeps its place. */
+/** Adds media to the draft. It is queued if there is already an attachment. */
 export const withMedia = ({attachment, queuedMedia}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
   attachment ? {queuedMedia: [...queuedMedia, media]} : {attachment: media};
 
-/** The fields after a press on a preview's "Close". */
 export const withoutMedia = ({attachment, queuedMedia}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
   attachment === media ? {attachment: null} : {queuedMedia: queuedMedia.filter(one => one !== media)};
 
-/** The fields once what was on its way has come back: its text stands before what was typed meanwhile. */
+/** Returns a failed message to the draft, in front of what was typed since. */
 export function restoreToDraft(
   draft: ChatDraft,
   {text, attachment, memoUri, suggestion}: OutgoingMessage,
@@ -46,7 +44,7 @@ export function restoreToDraft(
   };
 }
 
-/** The fields after a coach has copied a suggestion. It replaces an earlier one, and nothing that was typed. */
+/** Adds a copied suggestion. Replaces the previous one, but keeps text that the coach has typed. */
 export function withSuggestion(
   {text, suggestion: earlier}: ChatDraft,
   {message, suggestion}: {message: string; suggestion: ChatDraft['suggestion']},
@@ -55,7 +53,6 @@ export function withSuggestion(
   return {text: isTyped ? joinTexts(text, message) : message, suggestion};
 }
 
-/** Whether a message from the server is the one that was sent. */
 export const isSameMessage = (
   {body, attachments}: Pick<ChatMessage, 'body' | 'attachments'>,
   {text, fileId}: Pick<SentMessage, 'text' | 'fileId'>,
@@ -63,24 +60,21 @@ export const isSameMessage = (
   (body ?? '').trim() === text.trim() &&
   (fileId ? Boolean(attachments?.some(({id}) => id === fileId)) : !attachments?.length);
 
-/**
- * What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. The
- * same object if nothing of it was there.
- */
+/** Removes the parts of a draft or message that turn out to be delivered. Returns the same object if there are none. */
 export function withoutDelivered<Fields extends OutgoingMessage>(
   fields: Fields,
-  {text: arrived, fileUri}: SentMessage,
+  {text: delivered, fileUri}: SentMessage,
 ): Fields {
   const {text, attachment, memoUri} = fields;
-  const isAtStart = arrived !== '' && text?.startsWith(`${arrived}\n`);
-  const isText = arrived !== '' && text === arrived;
-  const left = {
-    text: isText ? '' : isAtStart ? text!.slice(arrived.length + 1) : text,
+  const isAtStart = delivered !== '' && text?.startsWith(`${delivered}\n`);
+  const isText = delivered !== '' && text === delivered;
+  const remaining = {
+    text: isText ? '' : isAtStart ? text!.slice(delivered.length + 1) : text,
     attachment: attachment?.uri === fileUri ? null : attachment,
     memoUri: memoUri === fileUri ? null : memoUri,
   };
-  const isSame = left.text === text && left.attachment === attachment && left.memoUri === memoUri;
-  return isSame ? fields : {...fields, ...left};
+  const isSame = remaining.text === text && remaining.attachment === attachment && remaining.memoUri === memoUri;
+  return isSame ? fields : {...fields, ...remaining};
 }
 
 export const isEmpty = ({text, attachment, memoUri}: OutgoingMessage) => !text?.trim() && !attachment && !memoUri;

@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/messenger/ChatList.generated';
 import {refetchActive} from '@/core/graphql/refetchActive';
 import {createOnce, findCreated, type PendingCreateStore} from '@/shared/form';
-import {dropIfLost, uploadFile} from '@/shared/media';
+import {discardIfMissing, uploadFile} from '@/shared/media';
 
 import {
   addSentMessage,
@@ -20,7 +20,7 @@ import type {ChatEvent} from '../model/chatItem.types';
 import type {DraftStore, OutgoingMessage, SentMessage} from '../model/draft';
 import {isEmpty, isSameMessage, restoreToDraft, withoutDelivered, withoutMedia} from './outgoing';
 
-/** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
+/** Stays bound to the conversation, even after the user has left it. */
 interface Sender {
   client: ApolloClient;
   profileId: string;
@@ -28,14 +28,14 @@ interface Sender {
   draft: DraftStore;
 }
 
-/** As many events as may come between a lost answer and the look for it. */
-const LOOKED_THROUGH = 50;
+/** Number of recent events to search for a message whose response was lost. */
+const SEARCHED_EVENTS = 50;
 
-/** How a message is found whose answer was lost. */
-const inConversation = ({profileId, isCoach}: Sender, memory: PendingCreateStore<SentMessage>) => ({
+/** Tells `createOnce` and `findCreated` how to find a message whose response was lost. */
+const getMessageSearch = ({profileId, isCoach}: Sender, memory: PendingCreateStore<SentMessage>) => ({
   query: ChatList_EventsDocument,
-  variables: {...getDefaultChatListQueryVariables(profileId), first: LOOKED_THROUGH},
-  // Behind the first one that was known there may be others that weren't loaded.
+  variables: {...getDefaultChatListQueryVariables(profileId), first: SEARCHED_EVENTS},
+  // Events after the first known one may be old ones that weren't loaded before.
   items: (data: ChatList_EventsQuery) => {
     const events = getChatEvents(data);
     const known = new Set(memory.read()?.known);
@@ -46,47 +46,47 @@ const inConversation = ({profileId, isCoach}: Sender, memory: PendingCreateStore
     isMessage(event) && Boolean(event.isFromCoach) === isCoach && isSameMessage(event, sent),
 });
 
-const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) => {
+const addFoundMessage = ({client, profileId}: Sender, found: ChatEvent | undefined) => {
   if (!found || !isMessage(found)) return;
   addSentMessage(client.cache, profileId, found);
-  // Who has missed the answer may have missed what came after it.
+  // Newer events may have been missed along with the response.
   void refetchActive(client, [ChatList_EventsDocument]);
 };
 
-/** Looks which of the messages have arrived whose answers were lost, of those that stand in these fields as not sent. */
-async function findArrived(sender: Sender, fields: OutgoingMessage) {
-  const arrived: SentMessage[] = [];
+/** Finds messages in `fields` that have been delivered although their responses were lost. */
+async function findDelivered(sender: Sender, fields: OutgoingMessage) {
+  const delivered: SentMessage[] = [];
   for (const uri of new Set([null, fields.attachment?.uri ?? null, fields.memoUri])) {
     const memory = sender.draft.getMemory(uri);
     const {known = [], sent = []} = memory.read() ?? {};
     const inFields = sent.filter(one => withoutDelivered(fields, one) !== fields);
     if (inFields.length === 0) continue;
-    const conversation = inConversation(sender, memory);
+    const conversation = getMessageSearch(sender, memory);
     const found = await findCreated(sender.client, {known, sent: inFields}, conversation);
     if (!found) continue;
-    showFound(sender, found);
+    addFoundMessage(sender, found);
     memory.remove?.();
-    arrived.push(inFields.findLast(one => conversation.isSame(found, one))!);
+    delivered.push(inFields.findLast(one => conversation.isSame(found, one))!);
   }
-  return arrived;
+  return delivered;
 }
 
-/** Takes out of the fields what has arrived after all. Fails where nobody can tell. */
+/** Removes delivered messages from the draft. Throws if the delivery status can't be checked. */
 export async function clearDelivered(sender: Sender) {
   const {draft} = sender;
   if (draft.read().sending) return;
-  const arrived = await findArrived(sender, draft.read());
-  // A press has come before: it looks for itself.
-  if (arrived.length === 0 || draft.read().sending) return;
-  draft.change({...arrived.reduce(withoutDelivered, draft.read()), uploaded: null});
+  const delivered = await findDelivered(sender, draft.read());
+  // A send has started meanwhile. It runs the same check.
+  if (delivered.length === 0 || draft.read().sending) return;
+  draft.change({...delivered.reduce(withoutDelivered, draft.read()), uploaded: null});
 }
 
-/** Takes out of the fields the files that the phone has cleared away meanwhile, and says so. */
+/** Removes files from the draft that the phone has deleted, and informs the user. */
 export async function removeMissingFiles({read, change}: DraftStore) {
   const {attachment, queuedMedia, memoUri} = read();
   for (const media of [attachment, ...queuedMedia])
-    if (media) await dropIfLost(media, () => change(withoutMedia(read(), media)));
-  if (memoUri) await dropIfLost({uri: memoUri, type: 'audio'}, () => change({memoUri: null}));
+    if (media) await discardIfMissing(media, () => change(withoutMedia(read(), media)));
+  if (memoUri) await discardIfMissing({uri: memoUri, type: 'audio'}, () => change({memoUri: null}));
 }
 
 async function upload({client, draft}: Sender, {attachment, memoUri}: OutgoingMessage) {
@@ -109,47 +109,48 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: OutgoingMe
   }
 }
 
-async function transmit(sender: Sender, outgoing: OutgoingMessage) {
+async function uploadAndSend(sender: Sender, outgoing: OutgoingMessage) {
   const {client, profileId, draft} = sender;
-  const left = (await findArrived(sender, outgoing)).reduce(withoutDelivered, outgoing);
-  if (left !== outgoing) draft.change({sending: left});
-  if (isEmpty(left)) return;
+  const remaining = (await findDelivered(sender, outgoing)).reduce(withoutDelivered, outgoing);
+  if (remaining !== outgoing) draft.change({sending: remaining});
+  if (isEmpty(remaining)) return;
 
-  const file = await upload(sender, left);
+  const file = await upload(sender, remaining);
   const attachmentSecret = file?.fileSecret;
-  const chatAISuggestionId = left.suggestion?.id;
+  const chatAISuggestionId = remaining.suggestion?.id;
   const create = async ({text}: SentMessage) => {
     const {data} = await client.mutate({
       mutation: ChatInputSharedMessageSendDocument,
-      variables: {input: {body: left.memoUri ? null : text, profileId, attachmentSecret, chatAISuggestionId}},
+      variables: {input: {body: remaining.memoUri ? null : text, profileId, attachmentSecret, chatAISuggestionId}},
       update: sendMessageUpdater(profileId),
     });
-    // Stored or not? A `TypeError` counts as a lost response, so the conversation is checked.
+    // It is unclear whether the message was saved. A `TypeError` counts as a lost response, so the conversation is
+    // checked.
     if (!data?.messageSend?.message) throw new TypeError('The response has no message');
   };
   const memory = draft.getMemory(file?.uri ?? null);
-  const sent = {text: left.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
+  const sent = {text: remaining.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
   try {
-    showFound(sender, await createOnce(client, memory, {...inConversation(sender, memory), create}, sent));
+    addFoundMessage(sender, await createOnce(client, memory, {...getMessageSearch(sender, memory), create}, sent));
   } catch (error) {
-    // It may be the file that the server has refused.
+    // The server may have rejected the file, so upload it again next time.
     if (CombinedGraphQLErrors.is(error)) draft.change({uploaded: null});
     throw error;
   }
 }
 
 /**
- * Sends one message, wherever the user is by then. The caller has taken it out of the fields, into `sending`; when it fails it
- * is there again, and so is the error.
+ * Sends one message, even if the user leaves the chat. The caller has moved it from the draft to `sending`. On failure
+ * it is returned to the draft and the error is rethrown.
  */
 export async function sendMessage(sender: Sender, outgoing: OutgoingMessage) {
   const {draft} = sender;
   try {
-    await transmit(sender, outgoing);
+    await uploadAndSend(sender, outgoing);
     draft.change({sending: null, uploaded: null});
   } catch (error) {
-    const left = draft.read().sending ?? outgoing;
-    draft.change({...restoreToDraft(draft.read(), left), sending: null});
+    const remaining = draft.read().sending ?? outgoing;
+    draft.change({...restoreToDraft(draft.read(), remaining), sending: null});
     throw error;
   }
 }

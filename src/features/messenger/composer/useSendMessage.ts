@@ -18,12 +18,12 @@ import {type ChatDraft, joinTexts, openDraft, type OutgoingMessage} from '../mod
 import {hideFailure, showFailureUntilDismissed} from './failureToasts';
 import {clearDelivered, removeMissingFiles, sendMessage} from './sendMessage';
 
-/** What shows the latest message of a conversation. */
-const overviews = [...clientListQueries, ChatWithCoach_CoachChatDocument];
+/** Queries that contain the latest message of a conversation. */
+const overviewQueries = [...clientListQueries, ChatWithCoach_CoachChatDocument];
 
 /**
- * `send(outgoing, taken)` sends one message, and leaves `taken` where the draft's fields were. One at a time: a press while
- * another one is on its way does nothing.
+ * `send(outgoing, draftChanges)` sends a message and applies `draftChanges`. Ignored while another message is being
+ * sent.
  */
 export function useSendMessage(profileId: string) {
   const client = useApolloClient();
@@ -31,40 +31,40 @@ export function useSendMessage(profileId: string) {
   const {isCoach, otherPerson} = useConversation();
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
-  const typedAt = useRef<number>(undefined);
+  const lastTypedAt = useRef<number>(undefined);
   const failure = useRef<string>(undefined);
   const {save} = useSave({
     module: 'ChatInputMobile.sendMessage',
     failureTitle: error => {
       const title = error instanceof UploadError ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
-      // By then the coach may be in another client's conversation.
+      // Include the name: the coach may have opened another conversation by then.
       return (failure.current = joinTexts(isCoach ? otherPerson.name : null, title));
     },
     lockKey: openDraft(profileId).key,
   });
-  // The message is back in the field.
+  // The unsent message is visible in the input again.
   useFocusEffect(useCallback(() => hideFailure(openDraft(profileId).key), [profileId]));
 
-  const settle = useLatestCallback(async () => {
+  const syncDraft = useLatestCallback(async () => {
     const draft = openDraft(profileId);
     try {
       await clearDelivered({client, profileId, isCoach, draft});
       await removeMissingFiles(draft);
     } catch {
-      // Until somebody can tell what has arrived, all stays as it is.
+      // Delivery status unknown: keep the draft.
     }
   });
   useEffect(() => {
-    settle();
-    return onRetryTriggered(settle);
-  }, [settle]);
+    syncDraft();
+    return onRetryTriggered(syncDraft);
+  }, [syncDraft]);
 
-  const countSent = ({text, suggestion}: OutgoingMessage) => {
+  const trackSent = ({text, suggestion}: OutgoingMessage) => {
     trackEvent({
       feature: 'Chat',
       action: 'MessageSent',
       pageOrScreen: 'Chat',
-      timeToType: typedAt.current && Date.now() - typedAt.current,
+      timeToType: lastTypedAt.current && Date.now() - lastTypedAt.current,
       messageLength: text?.length ?? 0,
     });
     if (!suggestion) return;
@@ -72,27 +72,27 @@ export function useSendMessage(profileId: string) {
     trackEvent({feature: 'ChatAIAssistant', action: 'SuggestedMessageSent', category: suggestion.category});
   };
 
-  const send = async (outgoing: OutgoingMessage, taken: Partial<ChatDraft>) => {
+  const send = async (outgoing: OutgoingMessage, draftChanges: Partial<ChatDraft>) => {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
-    draft.change({...taken, sending: outgoing});
+    draft.change({...draftChanges, sending: outgoing});
     failure.current = undefined;
     await save(() => sendMessage({client, profileId, isCoach, draft}, outgoing), {
       retryAfterLeave: false,
       onSaved: () => {
-        countSent(outgoing);
-        // Who has gone back to the overview has got it without this message.
-        if (!navigation.isFocused()) void refetchActive(client, overviews);
+        trackSent(outgoing);
+        // The overview was refetched before this message was saved.
+        if (!navigation.isFocused()) void refetchActive(client, overviewQueries);
       },
     });
-    // Replaces the toast that `save` has just shown for a few seconds, since the titles are the same.
+    // Replaces the short toast from `save`, as both have the same title.
     if (failure.current && !navigation.isFocused()) showFailureUntilDismissed(draft.key, failure.current);
   };
 
   return {
     send,
-    noteTyping: (key: string) => {
-      if (!['Enter', 'Backspace', ' '].includes(key)) typedAt.current = Date.now();
+    trackTyping: (key: string) => {
+      if (!['Enter', 'Backspace', ' '].includes(key)) lastTypedAt.current = Date.now();
     },
   };
 }

@@ -22,23 +22,23 @@ import {ChatInputMobile} from '../composer/ChatInputMobile';
 import {getNextPage, isMessage} from '../model/chatEvents';
 import {type ClientProfile, type Conversation, ConversationContext} from '../model/ConversationContext';
 import {ChatList, type ChatListRef} from './ChatList';
-import {WaitingTopBar} from './ChatTopBar';
+import {LoadingTopBar} from './ChatTopBar';
 import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
 import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
 import {useChatEvents} from './useChatEvents';
 import {useMessageActions} from './useMessageActions';
 
 interface ChatConversationMobileProps {
-  /** The client's. Give it as the `key`, too: what is typed belongs to one conversation. */
+  /** The client's profile. Also pass it as the `key`, as the input state belongs to one conversation. */
   profileId: string;
   showSafeAreaBottomEdge?: boolean;
-  /** When the notification was tapped that has opened it, or has brought it to the front. */
+  /** When the user tapped the notification that opened this conversation. */
   tappedAt?: number;
 }
 
 const selectProfile = ({node}: ChatConversationMobileQuery) => (node?.__typename === 'Client' ? node.profile : null);
 
-/** The one conversation between a client and the coach, for either of them. */
+/** The conversation between a client and the coach, for both sides. */
 export function ChatConversationMobile({
   profileId,
   showSafeAreaBottomEdge = false,
@@ -50,13 +50,13 @@ export function ChatConversationMobile({
   const query = useQuery(ChatConversationMobileDocument, {
     variables: {globalClientId: toGlobalId('Client', profileId), isClient},
   });
-  // Asked for beside the client, not after.
+  // Load in parallel with the client, not afterwards.
   const chat = useChatEvents(profileId);
   useRefreshOnReturn(query.refetch);
   return (
     <YStack f={1} bg="$surfacePrimary" pt={top} pb={isCoach || showSafeAreaBottomEdge ? bottom : 0}>
       <StatusBar />
-      {!(query.data && selectProfile(query.data)) && <WaitingTopBar />}
+      {!(query.data && selectProfile(query.data)) && <LoadingTopBar />}
       <QueryContent
         query={query}
         select={selectProfile}
@@ -80,15 +80,15 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   const list = useRef<ChatListRef>(null);
   const {query, events, refetch, filterVideos, ...paging} = chat;
   const {isVideoFilterActive} = paging;
-  useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: true});
-  const {archiveMessage, markMessageUnread, isLeftUnread} = useMessageActions(profileId);
+  useRefreshOnReturn(refetch, {onlyFromBackground: isCoach, withNotifications: true});
+  const {archiveMessage, markMessageUnread, isMarkedUnread} = useMessageActions(profileId);
   const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
-  // What the notification has told of stands there, wherever the user was reading.
+  // Show the message that the notification was about.
   useEffect(scrollToNewest, [scrollToNewest, tappedAt]);
 
-  // Settings that have failed forbid nothing.
+  // If the settings failed to load, allow writing.
   const isReadOnly = Boolean(profile.settings) && !profile.settings?.chatEnabled;
-  // Where there is more than is loaded, they most likely have.
+  // If there are more pages, assume that one of them contains a message from the client.
   const hasClientWritten =
     events?.some(event => isMessage(event) && !event.isFromCoach) || Boolean(query.data && getNextPage(query.data));
   const {coach} = profile;
@@ -110,9 +110,9 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   return (
     <ConversationContext value={conversation}>
       {isClient && (
-        <InFront>
+        <WhenFocused>
           <ChatAISuggestionsConsentDialog />
-        </InFront>
+        </WhenFocused>
       )}
       {isCoach ? (
         <ChatTopBarMobileCoach canMarkUnread={hasClientWritten} />
@@ -121,14 +121,14 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
       )}
       <QueryContent query={query} select={() => events} module="ChatList">
         {loaded => (
-          // Another list begins at its newest end.
+          // Remount on a filter change to start at the newest message.
           <ChatList
             key={String(isVideoFilterActive)}
             {...paging}
             ref={list}
             events={loaded}
             profile={profile}
-            isLeftUnread={isLeftUnread}
+            isMarkedUnread={isMarkedUnread}
           />
         )}
       </QueryContent>
@@ -143,9 +143,9 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   );
 }
 
-const InFront = ({children}: {children: ReactNode}) => (useIsFocused() ? children : null);
+const WhenFocused = ({children}: {children: ReactNode}) => (useIsFocused() ? children : null);
 
-/** Lies over the end of the list. */
+/** Overlays the bottom of the list. */
 function ResetFilters({onPress}: {onPress: () => void}) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
@@ -164,7 +164,7 @@ function ResetFilters({onPress}: {onPress: () => void}) {
   );
 }
 
-/** In place of the field, for a client whose product has no chat. */
+/** Replaces the input if the client's product doesn't include chat. */
 function UnlockChat() {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();

@@ -3,7 +3,6 @@ import {useParams} from '@/shared/navigation';
 
 import {ChatConversationMobile} from './ChatConversationMobile';
 
-/** A coach's conversation with one client. */
 export function ChatConversationScreen() {
   const {profileId, tappedAt} = useParams('ChatConversationScreen');
   return (

@@ -29,24 +29,23 @@ interface ChatListProps extends Omit<
   ref: Ref<ChatListRef>;
   events: ChatEvent[];
   profile: ClientProfile;
-  isLeftUnread: boolean;
+  isMarkedUnread: boolean;
 }
 
 const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
 
-/** Room for the button that lies over the list. */
-const BELOW_FILTER = 48;
+/** Space for the "Reset Filters" button. */
+const FILTER_BUTTON_SPACE = 48;
 
-/** A conversation, the newest entry at the bottom. */
 export function ChatList({
   ref,
   events,
   profile,
-  isLeftUnread,
-  answerCount,
+  isMarkedUnread,
+  responseCount,
   isVideoFilterActive,
-  isNewestShown,
-  showNewest,
+  isAtBottom,
+  updateIsAtBottom,
   loadMore,
   isLoadingMore,
   hasFailed,
@@ -60,11 +59,11 @@ export function ChatList({
   const openActivities = useOpenActivities();
 
   const newestId = events[0]?.id;
-  const follow = useLatestCallback(() => {
-    // A phone's list does so by itself.
-    if (!IS_MOBILE && isNewestShown) scrollToNewest();
+  const scrollToNewMessage = useLatestCallback(() => {
+    // Native lists scroll by themselves (`maintainVisibleContentPosition`).
+    if (!IS_MOBILE && isAtBottom) scrollToNewest();
   });
-  useLayoutEffect(follow, [follow, newestId]);
+  useLayoutEffect(scrollToNewMessage, [scrollToNewMessage, newestId]);
 
   const toggleSelected = useCallback(
     (messageId: string) => setSelectedMessageId(current => (current === messageId ? undefined : messageId)),
@@ -91,16 +90,16 @@ export function ChatList({
   );
 
   const isEmpty = events.length === 0;
-  const newestEnd = (
+  const bottomContent = (
     <>
       <SendingMessage />
-      <Stack h={isVideoFilterActive ? 10 + BELOW_FILTER : 10} />
+      <Stack h={isVideoFilterActive ? 10 + FILTER_BUTTON_SPACE : 10} />
       {isCoach && !isReadOnly && <ChatListPendingLessonAlerts profile={profile} />}
     </>
   );
   return (
     <YStack f={1} bg="$surfacePrimary">
-      {!isLeftUnread && <ReadMarker events={events} answerCount={answerCount} isNewestShown={isNewestShown} />}
+      {!isMarkedUnread && <ReadMarker events={events} responseCount={responseCount} isAtBottom={isAtBottom} />}
       <FlatList
         ref={ref}
         testID="ChatList"
@@ -109,21 +108,25 @@ export function ChatList({
         keyExtractor={getId}
         renderItem={renderItem}
         initialNumToRender={20}
-        // Each voice memo that is drawn has a player.
+        // Limit the rendered rows, as each voice memo has its own player.
         windowSize={7}
-        maintainVisibleContentPosition={keepPlace}
-        onScroll={({nativeEvent}) => showNewest(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
+        maintainVisibleContentPosition={keepPosition}
+        onScroll={({nativeEvent}) => updateIsAtBottom(nativeEvent.contentOffset.y <= NEAR_BOTTOM)}
         onEndReached={loadMore}
         onEndReachedThreshold={1}
-        // A browser has no such gesture, and its stand-in would turn the list upside down.
+        // Not supported in browsers, where the fallback would flip the list.
         onRefresh={IS_MOBILE ? () => void refresh() : undefined}
         refreshing={isRefreshing || isLoadingMore}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={isEmpty && {flexGrow: 1}}
         ListEmptyComponent={isVideoFilterActive ? NoVideos : <EmptyConversation profile={profile} />}
-        ListHeaderComponent={isEmpty ? null : newestEnd}
+        ListHeaderComponent={isEmpty ? null : bottomContent}
         ListFooterComponent={
-          isEmpty ? newestEnd : <NextPageRow isLoadingMore={isLoadingMore} hasFailed={hasFailed} tryAgain={tryAgain} />
+          isEmpty ? (
+            bottomContent
+          ) : (
+            <NextPageRow isLoadingMore={isLoadingMore} hasFailed={hasFailed} tryAgain={tryAgain} />
+          )
         }
       />
       {isCoach && isReadOnly && <Alert m="$16" text={t('conversation.chat_disabled_on_client')} />}
@@ -133,11 +136,11 @@ export function ChatList({
 
 const getId = ({id}: ChatEvent) => id;
 
-/** As close as this to the newest entry, the list follows when another one arrives. */
-const NEAR_NEWEST = 40;
-const keepPlace = {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_NEWEST};
+/** The list follows new messages if the user is this close to the bottom. */
+const NEAR_BOTTOM = 40;
+const keepPosition = {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_BOTTOM};
 
-/** All that was logged on an entry's day. */
+/** Opens all activities logged on the event's day. */
 function useOpenActivities() {
   const navigation = useNavigation();
   const {profileId} = useConversation();
@@ -167,14 +170,14 @@ function EmptyConversation({profile}: Pick<ChatListProps, 'profile'>) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
   const {isCoach} = useConversation();
   const targetLabel = t(isCoach ? 'client' : 'coach');
-  const isWaiting = !isCoach && !profile.hasBeenActive;
+  const hasNotStarted = !isCoach && !profile.hasBeenActive;
   return (
     <YStack f={1} ai="center" jc="center" p="$16">
       <Text variant="headline" color="$textSecondary" ta="center" mb="$8">
-        {isWaiting ? t('Get Ready') : t('empty_headline', {targetLabel: targetLabel.toLocaleUpperCase()})}
+        {hasNotStarted ? t('Get Ready') : t('empty_headline', {targetLabel: targetLabel.toLocaleUpperCase()})}
       </Text>
       <Text color="$textSecondary" ta="center" maxWidth={220}>
-        {isWaiting ? t('When your coaching subscription starts') : t('empty_body', {targetLabel})}
+        {hasNotStarted ? t('When your coaching subscription starts') : t('empty_body', {targetLabel})}
       </Text>
     </YStack>
   );

@@ -7,8 +7,8 @@ import type {useFormatTimestamp} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 
 import {ChatListItemMessage} from '../bubble/ChatListItemMessage';
-import {ChatListItemActivityBundle} from '../cards/ChatListItemActivityBundle';
 import {ChatListItemActivity} from '../cards/ChatListItemActivity';
+import {ChatListItemActivityBundle} from '../cards/ChatListItemActivityBundle';
 import {ChatListItemLessonLink} from '../cards/ChatListItemLessonLink';
 import {ChatListItemNewOffer} from '../cards/ChatListItemNewOffer';
 import {ChatListItemTinyHabit} from '../cards/ChatListItemTinyHabit';
@@ -19,20 +19,19 @@ import {getItemTiming} from './itemTiming';
 
 interface ChatListItemProps {
   item: ChatEvent;
-  /** The one before it in time. */
+  /** The previous event in time. */
   nextItem: ChatEvent | undefined;
   isLatest: boolean;
-  /** Shows its time whatever stands before it. */
+  /** Always shows the time. */
   isSelected: boolean;
-  /** The coach sees when the client has read it. */
+  /** Shows coaches when the client has read the message. */
   showReadAt: boolean;
-  /** Asked for once for all entries, as it listens to the account's language. */
+  /** Passed as a prop so that only the list subscribes to language changes. */
   formatTimestamp: ReturnType<typeof useFormatTimestamp>['formatTimestamp'];
   toggleSelected: (messageId: string) => void;
   onTrackingActivityLogPress: (event: ChatEvent) => void;
 }
 
-/** An entry of a conversation, with its time where a new group begins. */
 export const ChatListItem = memo(function ChatListItem({
   item,
   nextItem,
@@ -45,13 +44,13 @@ export const ChatListItem = memo(function ChatListItem({
 }: ChatListItemProps) {
   const {t} = useMessengerTranslation();
   const {hasHeader, isClose} = getItemTiming(item, nextItem);
-  const writer = isMessage(item) && item.createdByName;
+  const authorName = isMessage(item) && item.createdByName;
   const readAt = showReadAt && isMessage(item) && item.readAt;
   return (
     <YStack mt={isClose ? '$4' : '$12'}>
       <ErrorBoundary tags={{module: 'ChatListItem'}}>
         {(hasHeader || isSelected) && item.createdAt && (
-          <Note text={`${formatTimestamp(item.createdAt)}${writer ? ` - ${writer}` : ''}`} />
+          <Note text={`${formatTimestamp(item.createdAt)}${authorName ? ` - ${authorName}` : ''}`} />
         )}
         {isMessage(item) ? (
           <MessageItem message={item} isLatestMessage={isLatest} toggleSelected={toggleSelected} />

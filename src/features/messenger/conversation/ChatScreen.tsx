@@ -8,17 +8,16 @@ import type {AppRoutes} from '@/shared/navigation';
 import {ChatConversationMobile} from './ChatConversationMobile';
 
 interface ChatScreenProps {
-  /** Without it, as in a tab, whatever lies below keeps clear of the phone's edge. */
+  /** Undefined in a tab, where the tab bar already covers the safe area. */
   route?: {params?: AppRoutes['ChatScreen']};
 }
 
-/** The client's conversation with the coach. */
 export function ChatScreen({route}: ChatScreenProps) {
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
   useEffect(() => {
     trackEvent({feature: 'Chat', action: 'ChatLoaded', pageOrScreen: 'Chat'});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each visit
+    // oxlint-disable-next-line react/exhaustive-deps -- once per visit
   }, []);
   return (
     <ErrorBoundary tags={{module: 'ChatScreen'}}>

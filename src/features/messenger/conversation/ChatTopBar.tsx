@@ -8,10 +8,8 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {IconButton} from '../IconButton';
 
-/** Of the icons at its ends. */
 const BUTTON_SIZE = 20;
 
-/** The bar over a conversation. */
 export function ChatTopBar({children}: {children?: ReactNode}) {
   return (
     <XStack
@@ -29,7 +27,7 @@ export function ChatTopBar({children}: {children?: ReactNode}) {
   );
 }
 
-/** A tab has no way back. */
+/** Hidden in a tab. */
 function BackButton() {
   const navigation = useNavigation();
   if (navigation.getState()?.type !== 'stack') return null;
@@ -45,11 +43,10 @@ function BackButton() {
 interface PersonProps {
   name: string;
   avatarPath?: string | null;
-  /** Names the screen, for a screen reader too. Inside a button it can't. */
+  /** Marks the name as the screen's heading. Not possible inside a button. */
   isTitle?: boolean;
 }
 
-/** Who one writes with. */
 export const Person = ({name, avatarPath, isTitle = false}: PersonProps) => (
   <>
     <Avatar size="sm" src={avatarPath} initials={getInitialsFromName(name)} />
@@ -59,15 +56,15 @@ export const Person = ({name, avatarPath, isTitle = false}: PersonProps) => (
   </>
 );
 
-/** The coach, for a client: in the middle of what the way back and the button at the end leave. */
+/** Centered between the back button and the filter button. */
 export const Coach = (coach: PersonProps) => (
   <XStack f={1} ai="center" jc="center" gap="$8">
     <Person {...coach} isTitle />
   </XStack>
 );
 
-/** While the conversation is awaited. A client's coach is known. */
-export function WaitingTopBar() {
+/** Displayed while loading. A client's coach is already known from the profile. */
+export function LoadingTopBar() {
   const {isClient} = useUser();
   const {coachName, coachAvatarPath} = useProfile();
   return (

@@ -13,7 +13,6 @@ interface ChatTopBarMobileClientProps {
   setIsVideoFilterActive: (isActive: boolean) => void;
 }
 
-/** For a client: the coach, and which messages to show. */
 export function ChatTopBarMobileClient({isVideoFilterActive, setIsVideoFilterActive}: ChatTopBarMobileClientProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();

@@ -11,18 +11,17 @@ import {ChatTopBar, Person} from './ChatTopBar';
 import {markUnread} from './markUnread';
 
 interface ChatTopBarMobileCoachProps {
-  /** The client has written something. */
+  /** The client has written at least one message. */
   canMarkUnread: boolean;
 }
 
-/** For a coach: the client, and a way to come back to the conversation later. */
 export function ChatTopBarMobileCoach({canMarkUnread}: ChatTopBarMobileCoachProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {profileId, otherPerson} = useConversation();
   const navigation = useNavigation();
   const client = useApolloClient();
 
-  const comeBackLater = () => {
+  const markUnreadAndClose = () => {
     void markUnread(client, ChatTopBarMobileCoachConversationUnreadDocument, {profileId});
     navigation.goBack();
   };
@@ -39,7 +38,12 @@ export function ChatTopBarMobileCoach({canMarkUnread}: ChatTopBarMobileCoachProp
         <Person {...otherPerson} />
       </XStack>
       {canMarkUnread && (
-        <IconButton icon="UnreadIcon" aria-label={t('mark_as_unread')} hitSlop={insets(10)} onPress={comeBackLater} />
+        <IconButton
+          icon="UnreadIcon"
+          aria-label={t('mark_as_unread')}
+          hitSlop={insets(10)}
+          onPress={markUnreadAndClose}
+        />
       )}
     </ChatTopBar>
   );

@@ -16,10 +16,10 @@ import {useConversation} from '../model/ConversationContext';
 
 interface ReadMarkerProps {
   events: readonly ChatEvent[];
-  /** Grows with each answer that has brought the newest entries. */
-  answerCount: number;
-  /** False while the user reads further up: messages that arrive then are not visible. */
-  isNewestShown: boolean;
+  /** Incremented with every response that contains the newest events. */
+  responseCount: number;
+  /** False while the user reads older messages, so new ones aren't visible. */
+  isAtBottom: boolean;
 }
 
 const isUnseenByClient = (event: ChatEvent) =>
@@ -27,40 +27,40 @@ const isUnseenByClient = (event: ChatEvent) =>
 const isUnseenByCoach = (event: ChatEvent) => isMessage(event) && !event.isFromCoach && !event.readAt;
 
 /**
- * Marks the conversation as read when new messages appear at the bottom, and for a client also whenever it is opened. Renders
- * nothing, so that a focus change re-renders nothing else.
+ * Marks the conversation as read when new messages appear at the bottom, and for clients also whenever it is opened. A
+ * separate component that renders nothing, so that focus changes don't re-render the list.
  */
-export function ReadMarker({events, answerCount, isNewestShown}: ReadMarkerProps) {
+export function ReadMarker({events, responseCount, isAtBottom}: ReadMarkerProps) {
   const {isCoach} = useConversation();
   const isFocused = useIsFocused();
-  const isInFront = useIsAppActive() && isFocused;
+  const isVisible = useIsAppActive() && isFocused;
   const unseen = events.filter(isCoach ? isUnseenByCoach : isUnseenByClient).map(({id}) => id);
   const marked = useRef<readonly string[]>(undefined);
-  // The server marks all that there is: what the phone knew before may lack the latest.
-  const answersBefore = useRef(0);
+  // The server marks everything as read, so wait until the newest messages are loaded.
+  const handledResponses = useRef(0);
   const markRead = useMarkRead();
 
-  const look = useLatestCallback(async () => {
-    const known = marked.current;
-    if (!isInFront) {
+  const markReadIfVisible = useLatestCallback(async () => {
+    const markedBefore = marked.current;
+    if (!isVisible) {
       marked.current = undefined;
       // A coach's chat isn't refetched on return from another screen.
-      if (!isCoach) answersBefore.current = answerCount;
+      if (!isCoach) handledResponses.current = responseCount;
       return;
     }
-    if (!isNewestShown || answerCount === answersBefore.current) return;
-    if ((known || isCoach) && unseen.every(id => known?.includes(id))) return;
+    if (!isAtBottom || responseCount === handledResponses.current) return;
+    if ((markedBefore || isCoach) && unseen.every(id => markedBefore?.includes(id))) return;
     marked.current = unseen;
     if (!(await markRead()) && marked.current === unseen) marked.current = undefined;
   });
   useEffect(() => {
-    look();
-  }, [look, isInFront, isNewestShown, answerCount, events]);
-  useEffect(() => onRetryTriggered(look), [look]);
+    markReadIfVisible();
+  }, [markReadIfVisible, isVisible, isAtBottom, responseCount, events]);
+  useEffect(() => onRetryTriggered(markReadIfVisible), [markReadIfVisible]);
   return null;
 }
 
-/** The dots go out with the server's answer. Gives whether it has come. */
+/** Returns whether the server has confirmed. The unread badges are only cleared then. */
 function useMarkRead() {
   const client = useApolloClient();
   const {profileId, isCoach} = useConversation();

@@ -52,7 +52,7 @@ const toMessage = (sending: OutgoingMessage, isFromCoach: boolean): ChatMessage 
   };
 };
 
-/** What is on its way to the server, pale until it has arrived. */
+/** The message being sent, faded until it is delivered. */
 export function SendingMessage() {
   const {profileId, isCoach, scrollToNewest} = useConversation();
   const sending = useDraft(profileId, draft => draft.sending);

@@ -12,9 +12,9 @@ import {setAppState} from '@testing/setAppState';
 import {ChatConversationScreen} from './ChatConversationScreen';
 import {ChatScreen} from './ChatScreen';
 
-let arrive = () => {};
+let notify = () => {};
 jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
-  arrive = () => listener({type: 'newMessage'});
+  notify = () => listener({type: 'newMessage'});
   return () => {};
 });
 
@@ -26,12 +26,12 @@ const setUp = () => {
   return {backend, store, client, getUnread};
 };
 
-/** Long enough for a request that must not be sent. In steps: what an answer brings is drawn, and sends more, when `act` ends. */
-async function pass() {
+/** Long enough to detect an unwanted request. Split into steps, as `act` only renders at its end. */
+async function waitForRequests() {
   for (let step = 0; step < 5; step++) await act(() => new Promise(resolve => setTimeout(resolve, 100)));
 }
 
-/** From the newest entry. */
+/** `y` is the distance from the newest message. */
 const scrollTo = (y: number) =>
   fireEvent.scroll(screen.getByTestId('ChatList'), {
     nativeEvent: {
@@ -41,7 +41,7 @@ const scrollTo = (y: number) =>
     },
   });
 
-it('marks as read what the client sees, also what arrives meanwhile', async () => {
+it('marks visible messages as read, including new ones', async () => {
   const {backend, store, client, getUnread} = setUp();
   expect(getUnread()).toHaveLength(1);
   await renderScreen(ChatScreen, {backend});
@@ -49,52 +49,52 @@ it('marks as read what the client sees, also what arrives meanwhile', async () =
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 
   writeAsCoach(store, client, 'One more thing!');
-  act(() => arrive());
+  act(() => notify());
   expect(await screen.findByText('One more thing!')).toBeVisible();
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
-it('marks nothing as read that hasn’t come', async () => {
+it('doesn’t mark a message as read that failed to load', async () => {
   const {backend, store, client, getUnread} = setUp();
   await renderScreen(ChatScreen, {backend});
   await waitFor(() => expect(getUnread()).toHaveLength(0));
-  // An answer that is still on its way would bring the next message.
-  await pass();
+  // Wait for pending responses, which would contain the next message.
+  await waitForRequests();
   setAppState('background');
   writeAsCoach(store, client, 'One more thing!');
   backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
   backend.faults.add({match: 'ChatList_Events', message: 'broken'});
   setAppState('active');
   await waitFor(() => expect(backend.faults.list).toHaveLength(1));
-  await pass();
+  await waitForRequests();
   expect(getUnread()).toHaveLength(1);
   backend.faults.clear();
-  act(() => arrive());
+  act(() => notify());
   expect(await screen.findByText('One more thing!')).toBeVisible();
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
-it('leaves unread what arrives while the client reads further up, until they come back down', async () => {
+it('doesn’t mark new messages as read until the client scrolls down to them', async () => {
   const {backend, store, client, getUnread} = setUp();
   await renderScreen(ChatScreen, {backend});
   await screen.findByTestId('ChatList');
   await waitFor(() => expect(getUnread()).toHaveLength(0));
   scrollTo(900);
   writeAsCoach(store, client, 'One more thing!');
-  act(() => arrive());
+  act(() => notify());
   expect(await screen.findByText('One more thing!')).toBeVisible();
-  await pass();
+  await waitForRequests();
   expect(getUnread()).toHaveLength(1);
   scrollTo(0);
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
-it('marks what arrives in a coach’s open chat as read, until the coach marks a message as unread', async () => {
+it('marks new messages as read in a coach’s open chat, until the coach marks one as unread', async () => {
   const {backend, client} = setUp();
   const receive = async (body: string) => {
     const message = {...client.messages[0]!, id: body, isFromCoach: false, body, readAt: null};
     client.messages.unshift(message);
-    act(() => arrive());
+    act(() => notify());
     expect(await screen.findByText(body, {includeHiddenElements: true})).toBeOnTheScreen();
     return message;
   };
@@ -110,7 +110,7 @@ it('marks what arrives in a coach’s open chat as read, until the coach marks a
 
   act(() => navigationRef.navigate('ClientInfoScreen', {profileId: client.id, name: ''}));
   const second = await receive('One more thing');
-  await pass();
+  await waitForRequests();
   expect(second.readAt).toBeNull();
   act(() => navigationRef.goBack());
   await waitFor(() => expect(second.readAt).not.toBeNull());
@@ -120,11 +120,11 @@ it('marks what arrives in a coach’s open chat as read, until the coach marks a
   act(() => items.find(({text}) => text === 'Mark as unread')!.onPress!());
   await waitFor(() => expect(first.readAt).toBeNull());
   await receive('Are you there?');
-  await pass();
+  await waitForRequests();
   expect(first.readAt).toBeNull();
 });
 
-it('lets a coach only read where the client’s chat is off', async () => {
+it('hides the coach’s input if the client’s chat is disabled', async () => {
   const {backend, client} = setUp();
   client.profile.settings!.chatEnabled = false;
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
@@ -132,7 +132,7 @@ it('lets a coach only read where the client’s chat is off', async () => {
   expect(screen.queryByTestId('ChatTextInput')).toBeNull();
 });
 
-it('goes back to the first message, each once, also after a page that didn’t come', async () => {
+it('loads older messages without duplicates, even after a failed page', async () => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
@@ -150,7 +150,7 @@ it('goes back to the first message, each once, also after a page that didn’t c
   expect(new Set((list.props.data as {id: string}[]).map(({id}) => id)).size).toBe(32);
 });
 
-it('shows what comes in while an older page is on its way', async () => {
+it('shows new messages while an older page is loading', async () => {
   const {backend, store, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
@@ -160,28 +160,28 @@ it('shows what comes in while an older page is on its way', async () => {
   const list = screen.getByTestId('ChatList');
   backend.faults.add({match: 'ChatList_Events', delay: 3000, times: 1});
   await act(async () => (list.props as {onEndReached: () => void}).onEndReached());
-  await pass(); // what is asked for at once travels together
+  await waitForRequests(); // simultaneous requests are batched
   writeAsCoach(store, client, 'One more thing!');
-  act(() => arrive());
+  act(() => notify());
   expect(await screen.findByText('One more thing!')).toBeVisible();
   expect((list.props.data as unknown[]).length).toBeLessThan(20);
 });
 
-it('keeps an older page that comes together with what is new', async () => {
+it('keeps an older page that arrives together with new messages', async () => {
   const {backend} = setUp();
   await renderScreen(ChatScreen, {backend});
   const list = await screen.findByTestId('ChatList');
-  await pass();
+  await waitForRequests();
   await act(async () => {
     (list.props as {onEndReached: () => void}).onEndReached();
-    arrive();
+    notify();
   });
-  await pass();
+  await waitForRequests();
   expect((list.props.data as unknown[]).length).toBe(26);
   expect(screen.queryByText('Failed to load. Press to try again.')).toBeNull();
 });
 
-it('knows what others have deleted further up, save while one reads there', async () => {
+it('removes deleted older messages, but not while the user is reading there', async () => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
@@ -200,15 +200,15 @@ it('knows what others have deleted further up, save while one reads there', asyn
 
   const old = client.messages[20]!;
   old.archivedAt = old.createdAt;
-  act(() => arrive());
-  await pass();
+  act(() => notify());
+  await waitForRequests();
   expect(getCount()).toBe(39);
   scrollTo(0);
   await waitFor(() => expect(getCount()).toBe(25));
   expect(getShown().some(({id}) => id === old.id)).toBe(false);
 });
 
-it('shows what is older than many deleted messages', async () => {
+it('shows messages that are older than a page of deleted ones', async () => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 2);
@@ -220,18 +220,18 @@ it('shows what is older than many deleted messages', async () => {
   expect(await screen.findByText(/^10\. /)).toBeVisible();
 });
 
-it('takes the time of a deleted message away with it', async () => {
+it('hides the time of a deleted message', async () => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages[0]!.createdByName = 'Somebody else';
   await renderScreen(ChatScreen, {backend});
   expect(await screen.findByText(/ - Somebody else$/)).toBeVisible();
   client.messages[0]!.archivedAt = client.messages[0]!.createdAt;
-  act(() => arrive());
+  act(() => notify());
   await waitFor(() => expect(screen.queryByText(/ - Somebody else$/)).toBeNull());
 });
 
-it('says so where there are no videos', async () => {
+it('shows an empty state if there are no videos', async () => {
   const {backend, client} = setUp();
   client.messages = client.messages.slice(0, 1);
   await renderScreen(ChatScreen, {backend});
@@ -241,9 +241,9 @@ it('says so where there are no videos', async () => {
 });
 
 it.each([
-  ['something', true],
-  ['nothing so far', false],
-])('lets a coach mark as unread where the client has written %s', async (_case, hasWritten) => {
+  ['yes', true],
+  ['no', false],
+])('shows "Mark as unread" only if the client has written: %s', async (_case, hasWritten) => {
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 1);
@@ -258,18 +258,21 @@ it.each([
   await waitFor(() => expect(question.readAt).toBe(hasWritten ? null : readAt));
 });
 
-it.each([{message: 'broken'}, {field: 'events'}])('offers to try again after %j, and is no greeting', async failure => {
-  const {backend} = setUp();
-  backend.faults.add({match: 'ChatList_Events', ...failure, times: 1});
-  await renderScreen(ChatScreen, {backend});
-  fireEvent.press(await screen.findByText('Try again'));
-  expect(await screen.findByText(/How are your legs today/)).toBeVisible();
-});
+it.each([{message: 'broken'}, {field: 'events'}])(
+  'shows a retry button if the messages fail to load: %j',
+  async failure => {
+    const {backend} = setUp();
+    backend.faults.add({match: 'ChatList_Events', ...failure, times: 1});
+    await renderScreen(ChatScreen, {backend});
+    fireEvent.press(await screen.findByText('Try again'));
+    expect(await screen.findByText(/How are your legs today/)).toBeVisible();
+  },
+);
 
 it.each([
   ['not-started@demo.test', 'Get ready'],
   ['basic@demo.test', 'Unlock chat and more'],
-])('shows %s what there is instead', async (account, text) => {
+])('shows %s "%s" instead of the chat', async (account, text) => {
   await renderScreen(ChatScreen, {account, leadsTo: ['UpsellingScreen']});
   expect(await screen.findByText(text)).toBeVisible();
 });

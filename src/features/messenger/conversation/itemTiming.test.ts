@@ -9,16 +9,16 @@ const at = (event: object, seconds: number) =>
   ({...event, createdAt: new Date(seconds * 1000).toISOString()}) as ChatEvent;
 
 it.each<[string, event: object, older: object | null, minutes: number, hasHeader: boolean, isClose: boolean]>([
-  ['the oldest', coach, null, 0, true, false],
+  ['oldest message', coach, null, 0, true, false],
   ['after 9 minutes', coach, coach, 9, false, true],
-  ['after exactly 10', coach, coach, 10, false, false],
-  ['after 10 and a half', coach, coach, 10.5, false, false],
-  ['after 11', coach, coach, 11, true, false],
-  ['an answer', coach, client, 1, true, false],
-  ['of another coach', colleague, coach, 1, true, true],
-  ['a run after the client', run, client, 1, false, true],
-  ['a run after the coach', run, coach, 1, true, false],
-])('%s', (_case, event, older, minutes, hasHeader, isClose) => {
+  ['after 10 minutes', coach, coach, 10, false, false],
+  ['after 10.5 minutes', coach, coach, 10.5, false, false],
+  ['after 11 minutes', coach, coach, 11, true, false],
+  ['reply', coach, client, 1, true, false],
+  ['message from another coach', colleague, coach, 1, true, true],
+  ['activity after a message from the client', run, client, 1, false, true],
+  ['activity after a message from the coach', run, coach, 1, true, false],
+])('groups messages: %s', (_case, event, older, minutes, hasHeader, isClose) => {
   const timing = getItemTiming(at(event, minutes * 60), older ? at(older, 0) : undefined);
   expect(timing).toEqual({hasHeader, isClose});
 });

@@ -3,7 +3,7 @@ import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 import {refetchActive} from '@/core/graphql/refetchActive';
 import {clientListQueries} from '@/shared/conversation';
 
-/** Lets a coach come back to what a client has written. When it fails nobody is told: their list shows that it stays read. */
+/** Marks messages as unread for a coach. Errors are ignored: the client list shows the actual state. */
 export async function markUnread<Data, Variables extends Record<string, string>>(
   client: ApolloClient,
   mutation: TypedDocumentNode<Data, Variables>,

@@ -17,7 +17,7 @@ import {
 } from '../model/chatEvents';
 import {getLoaded, useConversationRefresh} from './useConversationRefresh';
 
-/** What has happened in a conversation, the newest first. */
+/** Events of a conversation, newest first. */
 export function useChatEvents(profileId: string) {
   const [isVideoFilterActive, setIsVideoFilterActive] = useState(false);
   const query = useQuery(ChatList_EventsDocument, {
@@ -26,45 +26,46 @@ export function useChatEvents(profileId: string) {
       filters: isVideoFilterActive ? {attachmentFileKind: FileKind.Video} : {},
     },
     fetchPolicy: 'cache-first',
-    // With "cache-first" the library hides what comes in while an older page is on its way.
+    // With "cache-first", Apollo hides new events while an older page is loading.
     nextFetchPolicy: 'cache-and-network',
   });
   const {data, observable, networkStatus} = query;
-  // A conversation that has failed isn't one in which nobody has written.
+  // Don't show a failed request as an empty conversation.
   const known = hasLoadFailed(query, data && selectEdges(data)) ? undefined : data;
-  // Deleted ones would hold a time, and the place of the newest, with nothing to be seen there.
+  // Hide deleted messages here, or they would count as the newest event and add timestamps.
   const events = useMemo(() => known && getChatEvents(known).filter(event => !isDeleted(event)), [known]);
 
-  const [isNewestShown, setIsNewestShown] = useState(true);
-  const readsNewest = useRef(true);
-  const showNewest = (isShown: boolean) => {
-    readsNewest.current = isShown;
-    setIsNewestShown(isShown);
+  const [isAtBottom, setIsAtBottom] = useState(true);
+  const isAtBottomRef = useRef(true);
+  const updateIsAtBottom = (isBottomVisible: boolean) => {
+    isAtBottomRef.current = isBottomVisible;
+    setIsAtBottom(isBottomVisible);
   };
   const filterVideos = (isActive: boolean) => {
     setIsVideoFilterActive(isActive);
-    showNewest(true);
+    updateIsAtBottom(true);
   };
 
-  const {refetch, answerCount} = useConversationRefresh(observable, readsNewest);
-  // Who opens it, filters it or comes back to its newest end.
+  const {refetch, responseCount} = useConversationRefresh(observable, isAtBottomRef);
+  // Refetch when the user opens the conversation, changes the filter or returns to the newest message.
   useEffect(() => {
-    if (isNewestShown) void refetch();
-  }, [isNewestShown, isVideoFilterActive, refetch]);
+    if (isAtBottom) void refetch();
+  }, [isAtBottom, isVideoFilterActive, refetch]);
 
   const loadPage = async (): Promise<void> => {
     const loaded = getLoaded(observable);
     const variables = loaded && getNextPage(loaded);
     if (!variables) return;
-    // Without `list`, Apollo would keep a copy of the whole conversation for each page.
-    const context = {list: observable.variables};
+    // Without `listVariables`, Apollo would keep a copy of the whole conversation for each page.
+    const context = {listVariables: observable.variables};
     const {error} = await observable.fetchMore({variables, errorPolicy: 'all', context});
     await waitForCacheUpdate();
-    // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
-    const joined = getLoaded(observable);
-    if (joined && getNextPage(joined)?.after === variables.after) throw error ?? new Error('No page has come');
-    // The list, which still shows nothing, wouldn't ask again.
-    if (joined && getChatEvents(joined).every(isDeleted)) await loadPage();
+    // Ignore an error for a single event. If the whole page is missing, throw, or the list would keep requesting it.
+    const updated = getLoaded(observable);
+    if (updated && getNextPage(updated)?.after === variables.after)
+      throw error ?? new Error('The response has no new page');
+    // The page contains only deleted messages, so the list wouldn't request the next one.
+    if (updated && getChatEvents(updated).every(isDeleted)) await loadPage();
   };
   const nextPage = useNextPage(loadPage, {isRestarting: false});
   return {
@@ -73,13 +74,12 @@ export function useChatEvents(profileId: string) {
     events,
     isLoadingMore: networkStatus === NetworkStatus.fetchMore,
     refetch,
-    /** Grows with each answer to `refetch`. */
-    answerCount,
-    isNewestShown,
-    /** For the list, as it is scrolled. */
-    showNewest,
+    /** Incremented with every response to `refetch`. */
+    responseCount,
+    isAtBottom,
+    /** Called by the list on scroll. */
+    updateIsAtBottom,
     isVideoFilterActive,
-    /** The other list begins at its newest end. */
     filterVideos,
   };
 }

@@ -7,7 +7,7 @@ import {
   type ChatList_EventsQuery,
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
-import {reloadWith} from '@/core/graphql/refetchActive';
+import {registerRefetch} from '@/core/graphql/refetchActive';
 import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/waitForCacheUpdate';
 import {onRetryTriggered} from '@/core/retryTrigger';
 
@@ -18,63 +18,63 @@ type EventsQuery = ObservableQuery<ChatList_EventsQuery, ChatList_EventsQueryVar
 export const getLoaded = (query: EventsQuery) => query.getCurrentResult().data as ChatList_EventsQuery | undefined;
 
 /**
- * Brings what is new in a conversation. At its newest end it begins anew with that, since others may have changed or deleted
- * what is older; who reads further up keeps what is loaded.
+ * Refetches a conversation. At the bottom, the list is replaced with the newest events, as older ones may have changed
+ * or been deleted. While the user reads further up, all loaded pages are kept.
  */
-export function useConversationRefresh(query: EventsQuery, readsNewest: RefObject<boolean>) {
+export function useConversationRefresh(query: EventsQuery, isAtBottomRef: RefObject<boolean>) {
   const client = useApolloClient();
 
-  /** False when it must be asked for once more. */
-  const renew = useCallback(async () => {
+  /** Returns false if another refetch is needed. */
+  const refetchEvents = useCallback(async () => {
     const {variables} = query;
     const before = getLoaded(query);
     const {first} = variables;
-    // Short entries need two pages to fill a screen, which must not flicker.
-    const count = before && readsNewest.current ? getChatEvents(before).length : 0;
-    const {data: answer} = await client.query({
+    // Request up to two pages, enough to fill the screen without flickering.
+    const count = before && isAtBottomRef.current ? getChatEvents(before).length : 0;
+    const {data: response} = await client.query({
       query: ChatList_EventsDocument,
       variables: {...variables, first: Math.max(first, Math.min(count, 2 * first))},
       fetchPolicy: 'no-cache',
     });
-    if (!answer) throw new Error('No answer');
-    // An older page may have come with it.
+    if (!response) throw new Error('The response has no data');
+    // An older page may have arrived at the same time.
     await waitForCacheUpdate();
-    // The filter has changed.
+    // The filter has changed meanwhile.
     if (query.variables !== variables) return true;
-    // Something was sent meanwhile, or a page has come: the answer is laid over it.
-    const isOutdated = before !== undefined && getLoaded(query) !== before;
-    const restartsList = before !== undefined && readsNewest.current && !isOutdated;
-    client.writeQuery({query: ChatList_EventsDocument, variables, data: answer, overwrite: restartsList});
+    // A message was sent or a page loaded meanwhile: merge instead of replacing the list.
+    const hasChanged = before !== undefined && getLoaded(query) !== before;
+    const replacesList = before !== undefined && isAtBottomRef.current && !hasChanged;
+    client.writeQuery({query: ChatList_EventsDocument, variables, data: response, overwrite: replacesList});
     await waitForCacheUpdate();
-    return !isOutdated || !readsNewest.current;
-  }, [client, query, readsNewest]);
+    return !hasChanged || !isAtBottomRef.current;
+  }, [client, query, isAtBottomRef]);
 
-  // One after another: the answer of an earlier request would take away what a later one has brought.
-  const [answerCount, setAnswerCount] = useState(0);
-  const asking = useRef<Promise<void>>(undefined);
-  const isWanted = useRef(false);
+  // Run one at a time, so a late response can't overwrite a newer one.
+  const [responseCount, setResponseCount] = useState(0);
+  const pendingRefetch = useRef<Promise<void>>(undefined);
+  const needsRefetch = useRef(false);
   const hasFailed = useRef(false);
   const refetch = useCallback(() => {
-    const ask = async () => {
+    const runRefetches = async () => {
       await waitForOtherRefetches();
-      while (isWanted.current) {
-        isWanted.current = false;
+      while (needsRefetch.current) {
+        needsRefetch.current = false;
         try {
-          if (!(await renew())) isWanted.current = true;
+          if (!(await refetchEvents())) needsRefetch.current = true;
           hasFailed.current = false;
-          setAnswerCount(count => count + 1);
+          setResponseCount(count => count + 1);
         } catch {
-          hasFailed.current = true; // what was known stays
+          hasFailed.current = true; // keep the loaded events
         }
       }
-      asking.current = undefined;
+      pendingRefetch.current = undefined;
     };
-    isWanted.current = true;
-    asking.current ??= ask();
-    return asking.current;
-  }, [renew]);
+    needsRefetch.current = true;
+    pendingRefetch.current ??= runRefetches();
+    return pendingRefetch.current;
+  }, [refetchEvents]);
 
-  useEffect(() => reloadWith(query, refetch), [query, refetch]);
+  useEffect(() => registerRefetch(query, refetch), [query, refetch]);
   useEffect(
     () =>
       onRetryTriggered(() => {
@@ -82,5 +82,5 @@ export function useConversationRefresh(query: EventsQuery, readsNewest: RefObjec
       }),
     [refetch],
   );
-  return {refetch, answerCount};
+  return {refetch, responseCount};
 }

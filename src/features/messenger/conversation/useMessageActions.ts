@@ -12,11 +12,10 @@ import {useDelete} from '@/shared/form';
 import {fetchMessage} from '../model/chatEvents';
 import {markUnread} from './markUnread';
 
-/** What the menu of a held message does on the server. */
 export function useMessageActions(profileId: string) {
   const client = useApolloClient();
-  const [isLeftUnread, setIsLeftUnread] = useState(false);
-  // Deleted, as the server calls it: it stays in the list, and nothing of it is shown.
+  const [isMarkedUnread, setIsMarkedUnread] = useState(false);
+  // The server keeps archived messages in the list, and the app hides them.
   const {remove} = useDelete<{id: string}>({
     module: 'ChatList.archive',
     send: ({id}) =>
@@ -25,8 +24,8 @@ export function useMessageActions(profileId: string) {
         variables: {messageId: id},
         context: {canRetry: true},
       }),
-    isGone: async ({id}) => Boolean((await fetchMessage(client, profileId, id))?.archivedAt),
-    // The lost answer would have told.
+    isDeleted: async ({id}) => Boolean((await fetchMessage(client, profileId, id))?.archivedAt),
+    // Set `archivedAt` in case the response was lost.
     onDeleted: ({id}) =>
       client.cache.modify({
         id: client.cache.identify({__typename: 'Message', id}),
@@ -37,10 +36,10 @@ export function useMessageActions(profileId: string) {
   return {
     archiveMessage: useLatestCallback((id: string) => remove({id})),
     markMessageUnread: useLatestCallback((messageId: string) => {
-      setIsLeftUnread(true);
+      setIsMarkedUnread(true);
       void markUnread(client, ChatListMessagesUnreadDocument, {messageId});
     }),
-    /** The coach has marked a message as unread: nothing may undo that while the chat is open. */
-    isLeftUnread,
+    /** The coach has marked a message as unread, so don't mark it as read while the chat is open. */
+    isMarkedUnread,
   };
 }

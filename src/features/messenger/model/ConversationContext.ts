@@ -4,32 +4,28 @@ import type {ChatConversationMobileQuery} from '@/api/operations/messenger/Conve
 
 type ConversationNode = Extract<ChatConversationMobileQuery['node'], {__typename: 'Client'}>;
 
-/** The conversation's client. */
 export type ClientProfile = NonNullable<ConversationNode['profile']>;
 
-/** What stays the same while a conversation is open: a change redraws every entry that reads it. */
+/** Keep this small and stable: every change re-renders all visible messages. */
 export interface Conversation {
-  /** The client's, whoever looks at it. */
+  /** The client's profile id, for both sides. */
   profileId: string;
-  /** The viewer is the coach. */
   isCoach: boolean;
-  /** The client's chat is switched off: one may read, and copy. */
+  /** Chat is disabled for the client. Messages can be read and copied. */
   isReadOnly: boolean;
-  /** Who the viewer writes with. */
   otherPerson: {name: string; avatarPath?: string | null};
-  /** Shows the newest entry, at once. */
+  /** Scrolls without an animation. */
   scrollToNewest: () => void;
-  /** Brings what is new. It never fails: what was known stays. */
+  /** Loads new events. Never throws, and keeps the loaded events on failure. */
   refetch: () => Promise<void>;
-  /** Deletes a message, and tells when that has failed. */
+  /** Shows an error if it fails. */
   archiveMessage: (messageId: string) => void;
-  /** For a coach: marks a client's message, and those after it, as unread. */
+  /** For coaches: marks this message and all later ones as unread. */
   markMessageUnread: (messageId: string) => void;
 }
 
 export const ConversationContext = createContext<Conversation | null>(null);
 
-/** The conversation that a component stands in. */
 export function useConversation() {
   const conversation = useContext(ConversationContext);
   if (!conversation) throw new Error('useConversation must be used inside a conversation');

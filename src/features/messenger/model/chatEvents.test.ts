@@ -13,7 +13,7 @@ const PROFILE = 'c';
 const variables = getDefaultChatListQueryVariables(PROFILE);
 const videos = {...variables, filters: {attachmentFileKind: FileKind.Video}};
 
-/** The later one has the higher number, which is also its cursor. */
+/** Higher numbers are newer. The number is also the cursor. */
 const message = (number: number): ChatMessage => ({
   __typename: 'Message',
   id: String(number),
@@ -51,31 +51,36 @@ const answer = (numbers: number[], hasNextPage = true): ChatList_EventsQuery => 
 type Step = {page: number[]; after?: number; isLast?: boolean; ofVideos?: boolean} | {sent: number};
 
 it.each<[string, Step[], ids: number[], end: number]>([
-  ['a later page follows the first', [{page: [9, 8]}, {page: [7, 6], after: 8}], [9, 8, 7, 6], 6],
-  ['a page that has moved meanwhile repeats nothing', [{page: [9, 8]}, {page: [8, 7], after: 8}], [9, 8, 7], 7],
+  ['the second page follows the first', [{page: [9, 8]}, {page: [7, 6], after: 8}], [9, 8, 7, 6], 6],
+  ['overlapping pages cause no duplicates', [{page: [9, 8]}, {page: [8, 7], after: 8}], [9, 8, 7], 7],
   [
-    'news lie over what is loaded, and paging goes on from its end',
+    'new events come first, and paging continues from the end',
     [{page: [9, 8]}, {page: [7, 6], after: 8}, {page: [10, 9]}, {page: [5], after: 6}],
     [10, 9, 8, 7, 6, 5],
     5,
   ],
-  ['after a long absence the list begins anew', [{page: [5, 4]}, {page: [9, 8]}], [9, 8], 8],
-  ['a page of the list before leaves no gap', [{page: [5, 4]}, {page: [9, 8]}, {page: [3, 2], after: 4}], [9, 8], 8],
-  ['what the server no longer has goes', [{page: [9, 8, 7]}, {page: [9, 7]}], [9, 7], 7],
-  ['and so does what follows the last event', [{page: [9, 8, 7]}, {page: [9, 8], isLast: true}], [9, 8], 8],
+  ['a refetch without overlap restarts the list', [{page: [5, 4]}, {page: [9, 8]}], [9, 8], 8],
+  ['a stale page is ignored after a restart', [{page: [5, 4]}, {page: [9, 8]}, {page: [3, 2], after: 4}], [9, 8], 8],
+  ['deleted events are removed', [{page: [9, 8, 7]}, {page: [9, 7]}], [9, 7], 7],
+  ['events after the last one are removed', [{page: [9, 8, 7]}, {page: [9, 8], isLast: true}], [9, 8], 8],
   [
-    'a last event under a new id doesn’t hide what follows',
+    'a new id for the last event keeps older ones',
     [{page: [90, 80, 60, 50]}, {page: [90, 80, 70]}],
     [90, 80, 70, 60, 50],
     50,
   ],
-  ['a sent message comes first at once', [{page: [8, 7]}, {sent: 9}], [9, 8, 7], 7],
-  ['a sent message that a refetch has brought before stands there once', [{page: [8]}, {page: [9, 8]}, {sent: 9}], [9, 8], 8], // prettier-ignore
-  ['a refetch that was asked before the message came keeps it', [{page: [8, 7]}, {sent: 9}, {page: [8, 7]}], [9, 8, 7], 7], // prettier-ignore
-  ['also the first message ever', [{page: [], isLast: true}, {sent: 1}, {page: [], isLast: true}], [1], NaN],
-  ['a sent message doesn’t hide that others lie between', [{page: [3, 2]}, {sent: 9}, {page: [9, 8, 7]}], [9, 8, 7], 7],
+  ['a sent message is added immediately', [{page: [8, 7]}, {sent: 9}], [9, 8, 7], 7],
+  ['a sent message that was already refetched isn’t duplicated', [{page: [8]}, {page: [9, 8]}, {sent: 9}], [9, 8], 8], // prettier-ignore
+  ['a stale refetch keeps a sent message', [{page: [8, 7]}, {sent: 9}, {page: [8, 7]}], [9, 8, 7], 7], // prettier-ignore
+  [
+    'a stale refetch keeps the first message ever',
+    [{page: [], isLast: true}, {sent: 1}, {page: [], isLast: true}],
+    [1],
+    NaN,
+  ],
+  ['a refetch fills the gap before a sent message', [{page: [3, 2]}, {sent: 9}, {page: [9, 8, 7]}], [9, 8, 7], 7],
   ['each filter has its own list', [{page: [9, 8]}, {page: [5], ofVideos: true}, {sent: 10}], [10, 9, 8], 8],
-])('%s', (_case, steps, ids, end) => {
+])('merges events: %s', (_case, steps, ids, end) => {
   const cache = createGraphQLCache();
   for (const step of steps) {
     if ('sent' in step) {

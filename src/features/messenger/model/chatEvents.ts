@@ -14,7 +14,7 @@ import type {ChatEvent, ChatMessage} from './chatItem.types';
 
 export const isMessage = (event: {__typename: string}): event is ChatMessage => event.__typename === 'Message';
 
-/** Deleted, as the server calls it: it stays in the list, and nothing of it is shown. */
+/** The server keeps archived messages in the list, and the app hides them. */
 export const isDeleted = (event: ChatEvent) => isMessage(event) && Boolean(event.archivedAt);
 
 const KINDS: string[] = [
@@ -25,7 +25,6 @@ const KINDS: string[] = [
 const isChatEvent = (node: {__typename: string} | null | undefined): node is ChatEvent =>
   Boolean(node && KINDS.includes(node.__typename));
 
-/** The newest page of all that has happened in a conversation. */
 export const getDefaultChatListQueryVariables = (profileId: string): ChatList_EventsQueryVariables => ({
   globalClientId: toGlobalId('Client', profileId),
   first: 13,
@@ -37,7 +36,7 @@ export const getDefaultChatListQueryVariables = (profileId: string): ChatList_Ev
 export const selectEdges = ({node}: ChatList_EventsQuery) =>
   node?.__typename === 'Client' ? node.events?.edges : undefined;
 
-/** The entries of an answer, the newest first. */
+/** Newest first. */
 export const getChatEvents = (data: ChatList_EventsQuery): ChatEvent[] =>
   selectEdges(data)
     ?.map(edge => edge.node)
@@ -45,26 +44,26 @@ export const getChatEvents = (data: ChatList_EventsQuery): ChatEvent[] =>
 
 export const getChatMessages = (data: ChatList_EventsQuery) => getChatEvents(data).filter(isMessage);
 
-/** The variables that ask for what is older than an answer's entries, if there is anything. */
+/** Variables for the next page of older events, or undefined on the last page. */
 export function getNextPage({node}: ChatList_EventsQuery) {
   const pageInfo = node?.__typename === 'Client' ? node.events?.pageInfo : undefined;
   return pageInfo?.hasNextPage ? {after: pageInfo.endCursor} : undefined;
 }
 
-/** Looks what the server holds of a message at this moment: among as many entries as the phone has loaded. */
+/** Fetches the current state of a message. Searches as many events as are loaded. */
 export async function fetchMessage(client: ApolloClient, profileId: string, messageId: string) {
   const query = ChatList_EventsDocument;
   const variables = getDefaultChatListQueryVariables(profileId);
   const loaded = client.readQuery({query, variables});
-  // Others may have written since.
+  // Plus one page, as there may be new messages.
   const first = variables.first + (loaded ? getChatEvents(loaded).length : 0);
   const data = await queryUncached(client, query, {...variables, first});
   return data && getChatMessages(data).find(({id}) => id === messageId);
 }
 
 /**
- * Puts a message that has just been sent, or found, into a conversation: at once, without waiting for what else is new. The mark
- * tells the cache's merge rule that there may be others between it and the next one.
+ * Adds a sent message to the cached conversation without a refetch. `isSent` tells the cache's merge function that
+ * there may be missing events around it.
  */
 export function addSentMessage(cache: ApolloCache, profileId: string, message: ChatMessage) {
   const node = cache.writeFragment({fragment: ChatListItemFragmentDoc, fragmentName: 'ChatListItem', data: message});
@@ -73,14 +72,14 @@ export function addSentMessage(cache: ApolloCache, profileId: string, message: C
     id: cache.identify({__typename: 'Client', id: profileId}),
     fields: {
       events(events: StoreObject | Reference, {storeFieldName, readField}) {
-        // A filtered list asks for itself whether the message belongs there.
+        // Filtered lists are refetched, as the message may not match the filter.
         if (storeFieldName.includes('attachmentFileKind')) return events;
         const edges = readField<readonly StoreObject[]>('edges', events) ?? [];
         if (edges.some(edge => readField<Reference>('node', edge)?.__ref === node.__ref)) return events;
         const getTime = (edge: StoreObject) =>
           Date.parse(readField<string>('createdAt', readField<Reference>('node', edge)) ?? '');
         const newer = edges.filter(edge => getTime(edge) > Date.parse(message.createdAt ?? ''));
-        // Older than all that is loaded: it comes with its own page.
+        // Older than all loaded events, so it comes with its own page.
         if (edges.length > 0 && newer.length === edges.length) return events;
         const sent = {__typename: 'ClientEventEdge', node, isSent: true};
         return {...events, edges: [...newer, sent, ...edges.slice(newer.length)]};
@@ -89,7 +88,7 @@ export function addSentMessage(cache: ApolloCache, profileId: string, message: C
   });
 }
 
-/** For the `update` of the mutation that sends a message. */
+/** `update` function for mutations that send a message. */
 export const sendMessageUpdater =
   (profileId: string) =>
   (cache: ApolloCache, {data}: {data?: ChatInputSharedMessageSendMutation | null}) => {

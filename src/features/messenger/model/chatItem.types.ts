@@ -8,10 +8,10 @@ export type ChatMessage = ChatListItem_Message_Fragment;
 type ChatActivity = ChatListItem_TrackingActivityLog_Fragment;
 type ChatActivityBundle = ChatListItem_TrackingActivityLogBundle_Fragment;
 
-/** What is on its way is shown as a message with this id. */
+/** Id of the message being sent. */
 export const SENDING_ID = 'sending';
 
-/** An entry of a conversation. An unchanged one is the same object after every answer. */
+/** Unchanged events keep their identity after a refetch. */
 export type ChatEvent = ChatMessage | ChatActivity | ChatActivityBundle;
 
 type LinkedLesson = Extract<ChatMessage['linkedObject'], {__typename: 'ClientLesson'}>;
@@ -19,14 +19,13 @@ export type LinkedOffer = Extract<ChatMessage['linkedObject'], {__typename: 'Web
 
 export interface MessageItemProps {
   message: ChatMessage;
-  /** The viewer's side has written it: it stands on the right. */
+  /** Written by the user's side. Displayed on the right. */
   isOwn: boolean;
 }
 
 export interface MessageBubbleProps extends MessageItemProps {
-  /** The newest entry of the conversation. */
   isLatestMessage: boolean;
-  /** Shows when the message was written, or hides it again. The text under a lesson's card has none. */
+  /** Shows or hides the time of the message. Undefined for the text below a lesson. */
   toggleSelected?: (messageId: string) => void;
 }
 
@@ -40,7 +39,7 @@ export interface OfferItemProps extends MessageItemProps {
 
 export interface ActivityItemProps {
   activityLog: ChatActivity;
-  /** Opens the activities of the day when it was logged. */
+  /** Opens all activities of that day. */
   onPress: (event: ChatEvent) => void;
 }
 

@@ -8,7 +8,7 @@ const photo = {uri: 'file:///squat.jpg', type: 'image', previewUrl: 'file:///squ
 
 beforeEach(() => setRecordOwner(coach));
 
-it('belongs to one person and one conversation', () => {
+it('keeps drafts separate per user and conversation', () => {
   openDraft('maja').change({text: 'Hello Maja', attachment: photo});
   expect(openDraft('ida').read()).toMatchObject({text: '', attachment: null});
 
@@ -19,7 +19,7 @@ it('belongs to one person and one conversation', () => {
   expect(openDraft('maja').read()).toMatchObject({text: 'Hello Maja', attachment: photo});
 });
 
-it('keeps the text of a message on its way, should the app end before it has arrived', () => {
+it('restores an undelivered message if the app restarts while sending', () => {
   const {change} = openDraft('maja');
   const sending = {text: 'First', attachment: null, memoUri: null, suggestion: null};
   change({text: 'Second', sending});

@@ -9,40 +9,43 @@ import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
 
-/** What goes out with one press. */
+/** One message. */
 export interface OutgoingMessage {
-  /** Null beside a recording, which goes alone. */
+  /** Null for recordings. */
   text: string | null;
-  /** A photo or a video. */
   attachment: PickedMedia | null;
-  /** A finished voice memo's local address. */
+  /** Local URL of a voice memo. */
   memoUri: string | null;
-  /** What the coach has copied into the text. */
+  /** The AI suggestion that the coach has copied into the text. */
   suggestion: ChatAISuggestion | null;
 }
 
-/** What went out with one press, as it is found again. */
+/** A message that was sent. Used to find it on the server if the response was lost. */
 export interface SentMessage {
   text: string;
-  /** The file's local address. */
+  /** Local URL. */
   fileUri: string | null;
-  /** Its id on the server. */
+  /** Server id. */
   fileId: string | null;
 }
 
 export interface ChatDraft extends OutgoingMessage {
   text: string;
-  /** There is room for one attachment: what else has come together moves up when that one goes. */
+  /** A message can only have one attachment. The others move up once it is sent or removed. */
   queuedMedia: readonly PickedMedia[];
-  /** Taken out of the fields above by the press, and given back to them if it fails: meanwhile one writes the next message. */
+  /**
+   * The message being sent. Moved here from the fields above, so that the user can write the next one, and back if
+   * sending fails.
+   */
   sending: OutgoingMessage | null;
-  /** Its file is still on the way. */
   isUploading: boolean;
-  /** The last file that was uploaded: with another press it isn't sent again. */
+  /** The last uploaded file, so that a retry doesn't upload it again. */
   uploaded: {uri: string; id: string; fileSecret: string} | null;
 }
 
-/** It outlives the app's end: phones close an app while its camera is open. A browser's files go with the page. */
+/**
+ * Persisted because Android may kill the app while its camera is open. Files picked in a browser can't be persisted.
+ */
 const draftRecord = userRecord(
   'CHAT_DRAFT',
   z.object({
@@ -61,9 +64,9 @@ type DraftListener = (draft: ChatDraft, before: ChatDraft) => void;
 function createDraft(profileId: string) {
   const record = draftRecord(profileId);
   const listeners = new Set<DraftListener>();
-  const {media, ...kept} = record.read();
+  const {media, ...storedFields} = record.read();
   let draft: ChatDraft = {
-    ...kept,
+    ...storedFields,
     attachment: media[0] ?? null,
     queuedMedia: media.slice(1),
     suggestion: null,
@@ -73,15 +76,15 @@ function createDraft(profileId: string) {
   };
   /** Pending sends of messages with this file, or without one. */
   const getMemory = (fileUri: string | null): PendingCreateStore<SentMessage> =>
-    toDraft({...record, key: record.key + SUBKEY_SEPARATOR + (fileUri ?? '')}).memory;
-  const keep = ({sending, ...fields}: ChatDraft) => {
+    toDraft({...record, key: record.key + SUBKEY_SEPARATOR + (fileUri ?? '')}).pendingCreate;
+  const persist = ({sending, ...fields}: ChatDraft) => {
     const text = joinTexts(sending?.text, fields.text);
     const media = [sending?.attachment, fields.attachment, ...fields.queuedMedia].filter((one): one is PickedMedia =>
       isLocalFile(one?.uri),
     );
     const memo = fields.memoUri ?? sending?.memoUri;
     const memoUri = memo && isLocalFile(memo) ? memo : null;
-    // The same text, written again later, is a new message.
+    // The same text entered again later is a new message.
     if (!text) getMemory(null).remove?.();
     if (text || media.length > 0 || memoUri) record.write({text, media, memoUri});
     else record.remove();
@@ -95,7 +98,7 @@ function createDraft(profileId: string) {
       draft = {...draft, ...changes};
       const [next, ...queuedMedia] = draft.queuedMedia;
       if (next && !draft.attachment) draft = {...draft, attachment: next, queuedMedia};
-      keep(draft);
+      persist(draft);
       for (const listener of listeners) listener(draft, before);
     },
     onChange: (listener: DraftListener) => {
@@ -111,8 +114,8 @@ const drafts = new Map<string, DraftStore>();
 loginCleanup.on('wipe', () => drafts.clear());
 
 /**
- * What the signed-in person is about to send to a conversation, and what is on its way there: one for all the places that show
- * it, and there again when they come back.
+ * Returns the draft of a conversation, including the message being sent. Shared by all components and restored after a
+ * restart.
  */
 export function openDraft(profileId: string) {
   const {key} = draftRecord(profileId);
@@ -122,8 +125,8 @@ export function openDraft(profileId: string) {
 }
 
 /**
- * Shows a part of a draft: `const text = useDraft(profileId, draft => draft.text)`. It is changed by
- * `openDraft(profileId).change({text})`.
+ * Subscribes to part of a draft: `const text = useDraft(profileId, draft => draft.text)`. Use
+ * `openDraft(profileId).change({text})` to change it.
  */
 export function useDraft<Part>(profileId: string, select: (draft: ChatDraft) => Part) {
   const {onChange, read} = openDraft(profileId);

@@ -1,6 +1,5 @@
 import {Skeleton, XStack, YStack} from '@/ui';
 
-/** Stands for a `ChatCard`. */
 export const CardSkeleton = () => (
   <XStack h={73} ai="center" gap="$12" px="$16">
     <Skeleton size={48} borderRadius="$12" />

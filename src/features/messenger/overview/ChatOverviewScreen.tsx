@@ -1,20 +1,19 @@
 import {ChatWithCoach} from './ChatWithCoach';
 import {GroupList} from './GroupList';
-import {RefreshedScreen} from './RefreshedScreen';
+import {RefreshableScreen} from './RefreshableScreen';
 import {useIsChatAvailable} from './useIsChatAvailable';
 
 interface ChatOverviewScreenProps {
-  /** None in a tab. */
+  /** Undefined in a tab. */
   route?: {params?: {clientGroupId?: string}};
 }
 
-/** The conversation with the coach above the client's groups. */
 export function ChatOverviewScreen({route}: ChatOverviewScreenProps) {
   const isChatAvailable = useIsChatAvailable();
   return (
-    <RefreshedScreen>
+    <RefreshableScreen>
       {isChatAvailable && <ChatWithCoach />}
       <GroupList showTitle invitedTo={route?.params?.clientGroupId} />
-    </RefreshedScreen>
+    </RefreshableScreen>
   );
 }

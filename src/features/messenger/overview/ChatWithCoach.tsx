@@ -11,7 +11,7 @@ import {ChatCard, getInitialsFromName} from '@/ui';
 
 import {CardSkeleton} from './CardSkeleton';
 
-/** The way to the conversation with the coach, with its latest message. It leads there also when that one isn't known. */
+/** Links to the chat with the coach, even if the latest message fails to load. */
 export const ChatWithCoach = memo(function ChatWithCoach() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();

@@ -10,7 +10,6 @@ import {useOpenInvitation} from './useOpenInvitation';
 
 export const isInactive = ({group}: GroupListItem) => group.me?.status === ClientGroupMemberStatus.Inactive;
 
-/** A group of the user's, or an invitation to one. */
 export function ClientGroupItem({item}: {item: GroupListItem}) {
   const {t} = useMobileTranslation();
   const {isClient} = useUser();

@@ -7,7 +7,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useAutoRefetchQuery} from '@/shared/navigation';
 import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
 
-/** Its dot tells of news from the coach and in the client's groups. */
+/** The badge indicates unread messages and new group posts. */
 export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
   const {coachFeatureFlags, settings} = useProfile();
   const {data} = useAutoRefetchQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
@@ -27,10 +27,10 @@ export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) 
   );
 }
 
-/** What the tab shows depends on them: known before it is opened, it needn't wait. */
+/** The tab's content depends on the groups. Load them early so that it opens without a delay. */
 function usePrefetchedGroups(areHidden: boolean) {
   const client = useApolloClient();
   useEffect(() => {
-    if (!areHidden) client.query({query: CommunicationScreen_DataDocument}).catch(() => undefined); // the tab asks itself
+    if (!areHidden) client.query({query: CommunicationScreen_DataDocument}).catch(() => undefined); // the tab retries
   }, [client, areHidden]);
 }

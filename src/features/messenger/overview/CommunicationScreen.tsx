@@ -15,14 +15,14 @@ import {ChatOverviewScreen} from './ChatOverviewScreen';
 import {GroupListScreen} from './GroupListScreen';
 import {useIsChatAvailable} from './useIsChatAvailable';
 
-/** The tab with the conversation with the coach and the coach's groups, or with the one that the client has. */
+/** Shows the chat, the groups, or an overview of both. */
 export function CommunicationScreen() {
   const navigation = useNavigation();
   const isChatAvailable = useIsChatAvailable();
   const {hasGroups, error, retry} = useHasGroups();
-  const content = useSteadyContent(getContent(hasGroups, isChatAvailable));
+  const content = useStableContent(getContent(hasGroups, isChatAvailable));
 
-  // The conversation has a bar of its own.
+  // The chat has its own header.
   useLayoutEffect(() => navigation.setOptions({headerShown: content !== 'chat'}), [navigation, content]);
 
   if (content === 'overview') return <ChatOverviewScreen />;
@@ -39,7 +39,7 @@ export function CommunicationScreen() {
 
 type Content = 'waiting' | 'overview' | 'groups' | 'chat' | 'nothing';
 
-/** A chat that shows is read: it waits until it is certain that it is what the tab has to show. */
+/** Opening the chat marks it as read, so don't show it before the groups are loaded. */
 function getContent(hasGroups: boolean | undefined, isChatAvailable: boolean): Content {
   if (hasGroups === undefined) return 'waiting';
   if (hasGroups) return isChatAvailable ? 'overview' : 'groups';
@@ -51,7 +51,7 @@ function NoGroups() {
   return <EmptyState illustration="PaperPlaneIllustration" headline={t('groups_list_empty')} />;
 }
 
-/** Whether there is a group to see, or an invitation to one; undefined until it is known. When the answer fails, there is none. */
+/** Whether the client has groups or invitations. Undefined while loading, false on failure. */
 function useHasGroups() {
   const {hideClientGroupsMobile} = useCoachFeatures();
   const {data, error, networkStatus, refetch} = useAutoRefetchQuery(CommunicationScreen_DataDocument, {
@@ -65,16 +65,16 @@ function useHasGroups() {
   return {hasGroups, error: profile?.clientGroups ? undefined : error, retry};
 }
 
-/** Whoever reads and writes in the conversation keeps it until they leave the tab: a first invitation takes nobody away. */
-function useSteadyContent(content: Content) {
+/** Don't replace an open chat when the first invitation arrives. Wait until the user leaves the tab. */
+function useStableContent(content: Content) {
   const navigation = useNavigation();
-  const [shown, setShown] = useState(content);
+  const [displayed, setDisplayed] = useState(content);
   const latest = useRef(content);
   useLayoutEffect(() => {
     latest.current = content;
   });
-  useFocusEffect(useCallback(() => () => setShown(latest.current), []));
-  if (content === shown || (shown === 'chat' && navigation.isFocused())) return shown;
-  setShown(content);
+  useFocusEffect(useCallback(() => () => setDisplayed(latest.current), []));
+  if (content === displayed || (displayed === 'chat' && navigation.isFocused())) return displayed;
+  setDisplayed(content);
   return content;
 }

@@ -17,15 +17,14 @@ import {useOpenInvitation} from './useOpenInvitation';
 
 interface GroupListProps {
   showTitle: boolean;
-  /** The group of an invitation that opens by itself: a tapped notification has told of it. */
+  /** The group whose invitation to open, after a tap on its notification. */
   invitedTo?: string;
 }
 
-/** The user's groups: a client's with the invitations, or the coach's own. */
 export const GroupList = memo(function GroupList({showTitle, invitedTo}: GroupListProps) {
   const {t} = useMobileTranslation();
   const {isClient} = useUser();
-  const {groups, hasGap, networkStatus, refetch} = useClientGroups({isClient});
+  const {groups, isIncomplete, networkStatus, refetch} = useClientGroups({isClient});
   useInvitation(groups, invitedTo);
   return (
     <YStack gap="$8">
@@ -42,7 +41,7 @@ export const GroupList = memo(function GroupList({showTitle, invitedTo}: GroupLi
           ))}
         </YStack>
       )}
-      {(!groups || hasGap) &&
+      {(!groups || isIncomplete) &&
         (networkStatus < NetworkStatus.ready ? <ClientGroupsSkeleton /> : <RetryAlert mx="$16" onRetry={refetch} />)}
     </YStack>
   );
@@ -56,7 +55,7 @@ const ClientGroupsSkeleton = () => (
   </YStack>
 );
 
-/** Once closed, it stays so on this phone. */
+/** Stays dismissed on this device. */
 const isAlertClosed = storedRecord('isGroupsAlertClosed', z.boolean(), false);
 
 function InactiveGroupsAlert() {
@@ -78,7 +77,7 @@ function InactiveGroupsAlert() {
   );
 }
 
-/** Opens an invitation once, as soon as it is there and the screen in front. */
+/** Opens the invitation once, when it is loaded and the screen is focused. */
 function useInvitation(groups: GroupListItem[] | undefined | null, clientGroupId: string | undefined) {
   const navigation = useNavigation();
   const openInvitation = useOpenInvitation();

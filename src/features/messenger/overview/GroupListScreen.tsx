@@ -1,9 +1,9 @@
 import {GroupList} from './GroupList';
-import {RefreshedScreen} from './RefreshedScreen';
+import {RefreshableScreen} from './RefreshableScreen';
 
-/** The groups alone: for a client without a chat, and for the coach. */
+/** Groups without the coach's chat, for clients without chat and for coaches. */
 export const GroupListScreen = () => (
-  <RefreshedScreen>
+  <RefreshableScreen>
     <GroupList showTitle={false} />
-  </RefreshedScreen>
+  </RefreshableScreen>
 );

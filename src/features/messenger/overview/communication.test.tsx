@@ -13,14 +13,14 @@ import {ChatScreen} from '../conversation/ChatScreen';
 import {ChatOverviewScreen} from './ChatOverviewScreen';
 import {CommunicationScreen} from './CommunicationScreen';
 
-let arrive = () => {};
+let notify = () => {};
 beforeEach(() => {
   const listeners = new Set<() => void>();
-  arrive = () => listeners.forEach(listener => listener());
+  notify = () => listeners.forEach(listener => listener());
   jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
-    const hear = () => listener({type: 'newMessage'});
-    listeners.add(hear);
-    return () => listeners.delete(hear);
+    const notifyListener = () => listener({type: 'newMessage'});
+    listeners.add(notifyListener);
+    return () => listeners.delete(notifyListener);
   });
 });
 
@@ -30,7 +30,7 @@ function openTab(backend: DemoBackend, account?: string) {
   return renderScreen(CommunicationScreen, {backend, account, leadsTo: ROUTES});
 }
 
-it('shows the coach, the invitation and the group, and reads no message for the client', async () => {
+it('shows the chat, the invitation and the group without marking messages as read', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[0]!;
   await openTab(backend);
@@ -39,28 +39,28 @@ it('shows the coach, the invitation and the group, and reads no message for the 
   expect(client.messages.filter(({isFromCoach, readAt}) => isFromCoach && !readAt)).toHaveLength(1);
 
   writeAsCoach(backend.store(), client, 'One more thing!');
-  act(() => arrive());
+  act(() => notify());
   expect(await screen.findByText('One more thing!')).toBeVisible();
   await userEvent.press(screen.getByText('Run club'));
   expect(await screen.findByText(/GroupInvitationScreen {"groupName":"Run club"/)).toBeVisible();
 });
 
 it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
-  ['without groups the conversation', 'no-groups@demo.test', () => {}, /Pick the plan up/],
+  ['the chat if there are no groups', 'no-groups@demo.test', () => {}, /Pick the plan up/],
   [
-    'with hidden groups the conversation',
+    'the chat if groups are hidden',
     'client@demo.test',
     backend => backend.store().coaches.forEach(coach => (coach.featureFlagMap = {hideClientGroupsMobile: true})),
     /How are your legs/,
   ],
   [
-    'when it can’t be known the conversation',
+    'the chat if the groups fail to load',
     'client@demo.test',
     backend => backend.faults.add({match: 'CommunicationScreen_Data', message: 'broken'}),
     /How are your legs/,
   ],
   [
-    'without a chat the groups alone',
+    'only the groups if chat is disabled',
     'client@demo.test',
     backend => {
       backend.store().clients[0]!.profile.settings!.chatEnabled = false;
@@ -68,7 +68,7 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
     /Strong together/,
   ],
   [
-    'without a chat, when the groups have failed, that something went wrong',
+    'an error if chat is disabled and the groups fail to load',
     'client@demo.test',
     backend => {
       backend.store().clients[0]!.profile.settings!.chatEnabled = false;
@@ -78,7 +78,7 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
     /Try again/,
   ],
   [
-    'without both that there is nothing',
+    'an empty state without chat and groups',
     'no-groups@demo.test',
     backend => {
       for (const {profile} of backend.store().clients) profile.settings!.chatEnabled = false;
@@ -92,7 +92,7 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
   expect(await screen.findByText(text)).toBeVisible();
 });
 
-it('says that the groups have failed beside the invitation that is known, and asks again', async () => {
+it('shows the invitation and a retry button if the groups fail to load', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'useClientGroups_Groups', field: 'profile.clientGroups', times: 1});
   await openTab(backend);
@@ -103,7 +103,7 @@ it('says that the groups have failed beside the invitation that is known, and as
   expect(screen.queryByText('Try again')).toBeNull();
 });
 
-it('leaves a client in the conversation when a first invitation comes', async () => {
+it('doesn’t close the chat when the first invitation arrives', async () => {
   const backend = createDemoBackend();
   const store = backend.store();
   const client = store.clients.find(({isWithoutGroups}) => isWithoutGroups)!;
@@ -113,7 +113,7 @@ it('leaves a client in the conversation when a first invitation comes', async ()
   const guest = {...group!.members[1]!, accountId: client.accountId, profileId: client.id, status: 'invited' as const};
   group!.members.push({...guest, id: 'guest'});
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
-  act(() => arrive());
+  act(() => notify());
   now.mockRestore();
   await waitMs(500);
   expect(screen.getByText(/Pick the plan up/)).toBeVisible();
@@ -122,7 +122,7 @@ it('leaves a client in the conversation when a first invitation comes', async ()
   expect(await screen.findByText('Invitation sent')).toBeVisible();
 });
 
-it('opens the invitation of a notification once', async () => {
+it('opens the invitation from a notification once', async () => {
   const backend = createDemoBackend();
   const {id} = backend.store().groups.find(({name}) => name === 'Run club')!;
   await renderScreen(ChatOverviewScreen, {backend, params: {clientGroupId: id}, leadsTo: ROUTES});
@@ -133,7 +133,7 @@ it('opens the invitation of a notification once', async () => {
   expect(screen.queryByText(/GroupInvitationScreen {/)).toBeNull();
 });
 
-it('asks for the groups again when the app comes back after half a minute, not before', async () => {
+it('refetches the groups if the app was in the background for more than 30 seconds', async () => {
   const backend = createDemoBackend();
   backend.store().groups.length = 0;
   for (const {profile} of backend.store().clients) profile.settings!.chatEnabled = false;
@@ -142,19 +142,19 @@ it('asks for the groups again when the app comes back after half a minute, not b
   const {groups} = createDemoBackend().store();
   backend.store().groups.push(...groups);
   const start = Date.now();
-  const comeBackAfter = (seconds: number) => {
+  const returnAfter = (seconds: number) => {
     const now = jest.spyOn(Date, 'now').mockReturnValue(start + seconds * 1000);
     setAppState('active');
     now.mockRestore();
   };
-  comeBackAfter(10);
+  returnAfter(10);
   await waitMs(300);
   expect(screen.getByText('No groups yet')).toBeVisible();
-  comeBackAfter(40);
+  returnAfter(40);
   await waitFor(() => expect(screen.getByText('Strong together')).toBeVisible());
 });
 
-it('shows a message that arrives only after its writer has gone back', async () => {
+it('shows a message in the overview that is delivered after the user has left the chat', async () => {
   const backend = createDemoBackend();
   const Stack = createStack();
   const Screens = () => (

@@ -14,7 +14,7 @@ export type Invitation = NonNullable<Profile['clientGroupInvitations']>[number];
 
 export type GroupListItem = {isMember: true; group: Group} | {isMember: false; group: Invitation};
 
-/** Invitations first, then the groups with the most new posts. */
+/** Invitations first, then groups by number of new posts. */
 function getGroupListItems({profile, coach}: Pick<Account, 'profile' | 'coach'>): GroupListItem[] {
   const invitations = profile?.clientGroupInvitations ?? [];
   const groups = profile?.clientGroups ?? coach?.clientGroups ?? [];
@@ -27,15 +27,15 @@ function getGroupListItems({profile, coach}: Pick<Account, 'profile' | 'coach'>)
 }
 
 interface Options {
-  /** Else the coach's own groups. */
+  /** False for a coach's own groups. */
   isClient: boolean;
 }
 
-/** The groups to show, as far as they are known, beside what `useQuery` gives. */
+/** The result of `useQuery`, plus the loaded groups and whether some are missing. */
 export function useClientGroups({isClient}: Options) {
   const query = useQuery(GROUPS_QUERY, {variables: {isClient}});
   const me = query.data?.me;
   const groups = useMemo(() => me && getGroupListItems(me), [me]);
   const lists = isClient ? [me?.profile?.clientGroups, me?.profile?.clientGroupInvitations] : [me?.coach?.clientGroups];
-  return {...query, groups, hasGap: lists.some(list => hasLoadFailed(query, list))};
+  return {...query, groups, isIncomplete: lists.some(list => hasLoadFailed(query, list))};
 }

@@ -4,7 +4,6 @@ import {useProfile} from '@/core/profile/useProfile';
 
 import type {Invitation} from './useClientGroups';
 
-/** Shows the group that somebody is invited to. */
 export function useOpenInvitation() {
   const {coachId} = useProfile();
   const navigation = useNavigation();

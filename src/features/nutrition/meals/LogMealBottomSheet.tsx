@@ -18,14 +18,14 @@ const mealTypes = [
 
 interface LogMealBottomSheetProps {
   ref?: Ref<UncontrolledActionSheetHandle>;
-  /** In place of opening today's food picker. The sheet closes before. */
+  /** Replaces opening today's food picker. The sheet closes first. */
   onMealItemPress?: (mealType: FoodDiaryMealType) => void;
-  /** Where the sheet is, for the statistics. */
+  /** For analytics. */
   pageOrScreen: string;
   onClose?: () => void;
 }
 
-/** Asks at which meal of the day something was eaten. `expand()` opens it. */
+/** Lets the user choose breakfast, lunch, dinner or snack. `expand()` opens it. */
 export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}: LogMealBottomSheetProps) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'meal_type'});
@@ -51,7 +51,7 @@ export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}
             }
             label={t(mealType)}
             onPress={() => {
-              // A second press may come before the sheet has begun to close.
+              // A second tap can arrive before the sheet starts to close.
               if (!navigation.isFocused()) return;
               sheet.current?.close();
               (onMealItemPress ?? openFoodPicker)(mealType);

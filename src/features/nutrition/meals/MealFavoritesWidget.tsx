@@ -11,7 +11,6 @@ import {MealCard} from '../recipes/MealCard';
 import {RecipeBookMealCard} from '../recipes/RecipeBookMealCard';
 import {mealFavoritesVariables} from '../widgets';
 
-/** The first of the meals that the client likes best. */
 export function MealFavoritesWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'meal_favorites'});
@@ -25,7 +24,7 @@ export function MealFavoritesWidget() {
     <ImageCardCarousel title={t('label')} mx={16} onViewAll={() => navigation.navigate('MealsFavoritesScreen')}>
       {favorites.map(({meal, mealPlanId, mealGroupId, existsOnMealPlan}) => {
         if (!meal) return null;
-        // A meal can be a favourite of the plan and of the recipe book at once.
+        // The same meal can be a favourite in the plan and in the recipe book.
         const key = `${meal.id} ${mealGroupId ?? ''}`;
         return mealPlanId ? (
           <MealCard

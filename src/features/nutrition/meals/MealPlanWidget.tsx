@@ -14,7 +14,6 @@ import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 import {FailedWidget, hasLoadFailed} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 
-/** The plans that the coach has published. */
 export function MealPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const query = useQuery(MealPlanWidget_MealPlansDocument, {variables: mealPlansVariables});
@@ -40,7 +39,7 @@ function MealPlanCard({id: mealPlanId, name, publishedAt, image}: MealPlan) {
   const locale = useLocale();
   const now = useNow();
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
-  // A plan that is published again is new again.
+  // A republished plan counts as new.
   const documentKey = createDocumentKey({id: mealPlanId, createdAt: publishedAt});
   const isRead = getDocumentReadStatus(documentKey);
 
@@ -53,7 +52,7 @@ function MealPlanCard({id: mealPlanId, name, publishedAt, image}: MealPlan) {
     navigation.navigate('MealPlanIntroScreen', {
       mealPlanId,
       name: name ?? '',
-      // In place of the introduction: the way back leads here.
+      // Replaces the introduction, so that "Back" returns here.
       navigateToMealPlan: () => navigation.dispatch(StackActions.replace('MealsScreen', {mealPlanId})),
     });
   };

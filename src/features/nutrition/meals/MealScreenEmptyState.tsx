@@ -3,7 +3,7 @@ import {ContactSupportButton} from '@/shared/errors';
 import {Button, Text, YStack} from '@/ui';
 import {MealErrorIllustration} from '@/ui/illustrations/MealErrorIllustration';
 
-/** Stands where a group of a meal plan has no meals: the coach's plan is not as it should be. */
+/** A group without meals is a mistake in the coach's plan. */
 export function MealScreenEmptyState({onPressRefetch}: {onPressRefetch: () => void}) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.meals_screen'});
   return (

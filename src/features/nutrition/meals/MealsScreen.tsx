@@ -22,7 +22,6 @@ import {getRoutes, type MealGroup} from './mealGroups';
 import {MealScreenEmptyState} from './MealScreenEmptyState';
 import {type OpenMeal, PlannedMealCard} from './PlannedMealCard';
 
-/** A meal plan: a tab for each group of its meals. */
 export function MealsScreen() {
   const {mealPlanId} = useParams('MealsScreen');
   const navigation = useNavigation();
@@ -138,11 +137,11 @@ const MealGroupPage = memo(function MealGroupPage({
   return (
     <List
       data={meals}
-      // A group may hold a meal twice.
-      keyExtractor={({id}, place) => `${id} ${place}`}
+      // A group may contain a meal twice.
+      keyExtractor={({id}, index) => `${id} ${index}`}
       renderItem={renderMeal}
       ItemSeparatorComponent={Gap}
-      // A fling passes a card in a tenth of a second: the next ones must be there already.
+      // Render ahead: a fling passes a card in a tenth of a second.
       drawDistance={500}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{paddingHorizontal: 16, paddingTop: 8, paddingBottom: bottom + 24}}

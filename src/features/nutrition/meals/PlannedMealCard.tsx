@@ -9,8 +9,8 @@ import {rem} from '@/shared/screen';
 import {Circle, Image, Text} from '@/ui';
 import {vuiColorTokens as colors} from '@/ui/theme/tokens';
 
-import {AddToBasketIcon, ClockIcon, EnergyIcon, InBasketIcon, RichNutrientIcon} from '../pictures/mealIcons';
-import {RecipeImagePlaceholder} from '../pictures/RecipeImagePlaceholder';
+import {AddToBasketIcon, ClockIcon, EnergyIcon, InBasketIcon, RichNutrientIcon} from '../images/mealIcons';
+import {RecipeImagePlaceholder} from '../images/RecipeImagePlaceholder';
 import {ShoppingListButton} from '../shopping-list/ShoppingListButton';
 import {useMealServings} from '../shopping-list/useMealServings';
 import {RatingFace} from './mealRatings';
@@ -25,33 +25,32 @@ export type OpenMeal = (
 interface PlannedMealCardProps {
   meal: PlannedMealFragment;
   mealGroupId: string;
-  /** A favourite from the recipe book has none, and no way to the shopping list. */
+  /** Not set for favourites from the recipe book, which can't be added to the shopping list. */
   mealPlanId?: string | null;
-  /** Keep it the same from one render to the next: the cards of a long list are redrawn with it. */
+  /** Must be stable, or every card of a long list re-renders. */
   onPress: OpenMeal;
   showCalories?: boolean;
-  /** Handed on to `onPress`. */
+  /** Passed to `onPress`. */
   existsOnActiveMealPlan?: boolean | null;
 }
 
-/** A meal of a plan: its picture with the client's rating, what is in it, its time and its calories. */
 export const PlannedMealCard = memo(function PlannedMealCard(props: PlannedMealCardProps) {
-  // The list changes with every tick; the card only when the meal comes or goes.
+  // The shopping list changes with every checked item. Re-render the card only when its meal is added or removed.
   return <PlannedMealCardNoMemo {...props} isMealInShoppingList={useMealServings(props.meal) > 0} />;
 });
 
-const PICTURE = rem(110);
-const BORDER = 6;
-const CIRCLE = PICTURE + 2 * BORDER;
-const FACE = 50;
-/** How far the card reaches up behind the picture. */
-const BEHIND_PICTURE = 115;
-/** The face hangs out of the picture by this much. */
-const BELOW_PICTURE = 12;
-const BASKET = 48;
+const IMAGE_SIZE = rem(110);
+const BORDER_WIDTH = 6;
+const CIRCLE_SIZE = IMAGE_SIZE + 2 * BORDER_WIDTH;
+const FACE_SIZE = 50;
+/** How far the card extends up behind the image. */
+const HEIGHT_BEHIND_IMAGE = 115;
+/** How far the rating face extends below the image. */
+const FACE_OVERHANG = 12;
+const BASKET_SIZE = 48;
 
-// A long plan is scrolled at speed, and draws some ten cards a second: plain views with ready styles take half as long as the
-// kit's stacks, whose tokens are looked up for each. None of these colours belongs to the coach's brand.
+// Fast scrolling renders about ten cards a second. Plain views with static styles take half as long as stacks, which look up
+// their tokens every time. None of these colours depends on the coach's brand.
 const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
   meal,
   mealGroupId,
@@ -98,7 +97,7 @@ const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
         <View style={styles.circle}>
           <Image
             source={meal.image?.thumbnailPath || RecipeImagePlaceholder}
-            // A row that is used again must not show the last meal's picture.
+            // Reused rows must not show the previous meal's image.
             recyclingKey={meal.id}
             contentFit="cover"
             style={styles.picture}
@@ -106,7 +105,7 @@ const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
         </View>
         {meal.rating && (
           <View style={styles.face}>
-            <RatingFace rating={meal.rating.rating} size={FACE} />
+            <RatingFace rating={meal.rating.rating} size={FACE_SIZE} />
           </View>
         )}
       </Pressable>
@@ -126,7 +125,6 @@ const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
 const clock = <ClockIcon size={18} color={colors.textSecondary} />;
 const energy = <EnergyIcon size={18} color={colors.textSecondary} />;
 
-/** A drawing with its figure. */
 const StatsValue = ({icon, value}: {icon: ReactNode; value: string}) => (
   <View style={styles.stat}>
     {icon}
@@ -144,8 +142,8 @@ export const CircleWithShadow = (props: ComponentProps<typeof Circle>) => (
 
 const styles = StyleSheet.create({
   card: {
-    marginTop: CIRCLE - BEHIND_PICTURE,
-    paddingTop: BEHIND_PICTURE + BELOW_PICTURE,
+    marginTop: CIRCLE_SIZE - HEIGHT_BEHIND_IMAGE,
+    paddingTop: HEIGHT_BEHIND_IMAGE + FACE_OVERHANG,
     backgroundColor: colors.white,
     borderRadius: 8,
     borderWidth: 1,
@@ -181,22 +179,27 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     alignSelf: 'center',
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    borderWidth: BORDER,
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
+    borderRadius: CIRCLE_SIZE / 2,
+    borderWidth: BORDER_WIDTH,
     borderColor: colors.surfaceTertiary,
     backgroundColor: colors.white,
     boxShadow: circleShadow,
   },
-  // The grey stands for the picture until it is there.
-  picture: {width: PICTURE, height: PICTURE, borderRadius: PICTURE / 2, backgroundColor: colors.surfaceTertiary},
-  face: {position: 'absolute', top: CIRCLE - 40, left: '50%', marginLeft: CIRCLE / 2 - FACE},
-  basket: {position: 'absolute', top: CIRCLE - BEHIND_PICTURE + 8, right: 8},
+  // The grey background is visible until the image has loaded.
+  picture: {
+    width: IMAGE_SIZE,
+    height: IMAGE_SIZE,
+    borderRadius: IMAGE_SIZE / 2,
+    backgroundColor: colors.surfaceTertiary,
+  },
+  face: {position: 'absolute', top: CIRCLE_SIZE - 40, left: '50%', marginLeft: CIRCLE_SIZE / 2 - FACE_SIZE},
+  basket: {position: 'absolute', top: CIRCLE_SIZE - HEIGHT_BEHIND_IMAGE + 8, right: 8},
   basketCircle: {
-    width: BASKET,
-    height: BASKET,
-    borderRadius: BASKET / 2,
+    width: BASKET_SIZE,
+    height: BASKET_SIZE,
+    borderRadius: BASKET_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.white,

@@ -3,7 +3,7 @@ import type {MealsScreen_MealPlanQuery} from '@/api/operations/nutrition/MealPla
 type MealPlan = NonNullable<MealsScreen_MealPlanQuery['loadPublishedMealPlanForClient']>;
 export type MealGroup = NonNullable<MealPlan['mealGroups']>[number];
 
-/** A tab for each group of the plan, under the name that the coach has given it for this client. */
+/** One tab per meal group. The coach can rename groups for a client. */
 export const getRoutes = ({mealGroups, mealGroupsOverride}: Pick<MealPlan, 'mealGroups' | 'mealGroupsOverride'>) =>
   (mealGroups ?? []).map(mealGroup => ({
     key: mealGroup.id,

@@ -7,14 +7,14 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealPlanIntroScreen} from './intro/MealPlanIntroScreen';
-import {getRoutes} from './mealGroups';
 import {MealFavoritesWidget} from './MealFavoritesWidget';
+import {getRoutes} from './mealGroups';
 import {MealPlanWidget} from './MealPlanWidget';
 import {MealsScreen} from './MealsScreen';
 
 const planOf = (backend: DemoBackend, name: string) => backend.store().mealPlans.find(plan => plan.name === name)!;
 
-it('gives each group a tab, under the name that this client knows it by', () => {
+it('creates a tab per meal group with the name that the coach chose for the client', () => {
   const group = (id: string, name: string | null) => ({
     __typename: 'MealGroup' as const,
     id,
@@ -35,7 +35,7 @@ it('gives each group a tab, under the name that this client knows it by', () => 
   ]);
 });
 
-it('opens a meal of the plan with all that finds it again', async () => {
+it('opens a meal with the IDs of its group and plan', async () => {
   const backend = createDemoBackend();
   const plan = planOf(backend, 'Lean and strong');
   await renderScreen(MealsScreen, {backend, params: {mealPlanId: plan.id}, leadsTo: ['MealDetailsScreen']});
@@ -51,15 +51,18 @@ it('opens a meal of the plan with all that finds it again', async () => {
   });
 });
 
-it.each([{message: 'broken'}, {field: 'mealGroups'}])('tries again when the plan fails with %j', async failure => {
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'MealsScreen_MealPlan', ...failure, times: 1});
-  await renderScreen(MealsScreen, {backend, params: {mealPlanId: planOf(backend, 'Lean and strong').id}});
-  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
-  expect(await screen.findByText('Eggs on toast with avocado')).toBeVisible();
-});
+it.each([{message: 'broken'}, {field: 'mealGroups'}])(
+  'offers to retry when the plan fails to load: %j',
+  async failure => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'MealsScreen_MealPlan', ...failure, times: 1});
+    await renderScreen(MealsScreen, {backend, params: {mealPlanId: planOf(backend, 'Lean and strong').id}});
+    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+    expect(await screen.findByText('Eggs on toast with avocado')).toBeVisible();
+  },
+);
 
-it('introduces a plan once', async () => {
+it('shows the introduction of a new plan only once', async () => {
   await renderScreen(MealPlanWidget, {leadsTo: ['MealPlanIntroScreen', 'MealsScreen']});
   expect(await screen.findByText('NEW')).toBeVisible();
   await press(/Lean and strong/);
@@ -73,7 +76,7 @@ it('introduces a plan once', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('MealsScreen');
 });
 
-it('finds a favourite of the plan by the plan, and one of the recipe book by itself', async () => {
+it('opens favourites from the plan with its IDs and those from the recipe book without', async () => {
   await renderScreen(MealFavoritesWidget, {leadsTo: ['MealDetailsScreen']});
   await userEvent.press(await screen.findByRole('button', {name: /^Overnight oats/}));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
@@ -86,7 +89,7 @@ it('finds a favourite of the plan by the plan, and one of the recipe book by its
   expect(navigationRef.getCurrentRoute()?.params).toEqual({mealId: expect.any(String)});
 });
 
-describe('the PDF', () => {
+describe('meal plan PDF', () => {
   const open = jest.spyOn(browser, 'open').mockResolvedValue();
   beforeEach(() => open.mockClear());
 
@@ -101,7 +104,7 @@ describe('the PDF', () => {
     const button = await screen.findByRole('button', {name: `${name}.pdf`});
     await waitFor(() => expect(button).toBeEnabled());
     const {mealPlanPdfs} = backend.store();
-    /** The server is done with it at once. */
+    /** Completes the PDF on the server. */
     const finish = async () => {
       await waitFor(() => expect(mealPlanPdfs[id]).toBeDefined());
       mealPlanPdfs[id] = '2020-01-01T12:00:00Z';
@@ -109,13 +112,13 @@ describe('the PDF', () => {
     return {button, finish};
   };
 
-  it('opens at once when there is one', async () => {
+  it('opens immediately if it exists', async () => {
     const {button} = await openIntro('Lean and strong');
     await userEvent.press(button);
     expect(open).toHaveBeenCalledWith(expect.stringContaining('http'));
   });
 
-  it('is made first when there is none', async () => {
+  it('is created first if it doesn’t exist', async () => {
     const {button, finish} = await openIntro('Weeks on the road');
     await userEvent.press(button);
     await finish();
@@ -123,7 +126,7 @@ describe('the PDF', () => {
     await waitFor(() => expect(open).toHaveBeenCalledTimes(1));
   });
 
-  it('tells when it can’t be made, and can be asked for again', async () => {
+  it('shows an error if creation fails and can be requested again', async () => {
     const {button, finish} = await openIntro('Meat-free month');
     await userEvent.press(button);
     await finish();

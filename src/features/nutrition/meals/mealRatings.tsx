@@ -15,7 +15,7 @@ const levels = [
   {Face: AmazingEmojiIcon, text: 'delightful'},
 ] as const;
 
-/** The face of a meal's rating, from 0 for terrible to 4 for amazing; nothing for any other number. */
+/** Ratings range from 0 (terrible) to 4 (amazing). Renders nothing for other values. */
 export function RatingFace({rating, size}: {rating?: number | null; size: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.rate_recipe.meal_ratings'});
   const level = levels[rating ?? -1];
@@ -27,6 +27,6 @@ export function RatingFace({rating, size}: {rating?: number | null; size: number
   );
 }
 
-/** How a meal can be rated. A rating finds its entry by position. `t` looks up below "dynamic_meal_plans.rate_recipe". */
+/** Each option's index equals its value. `t` has the key prefix "dynamic_meal_plans.rate_recipe". */
 export const getRatings = (t: (key: string) => string, width?: number): RatingOption[] =>
   levels.map(({Face, text}, value) => ({Icon: <Face size={width} />, text: t(`meal_ratings.${text}`), value}));

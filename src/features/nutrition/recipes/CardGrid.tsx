@@ -7,11 +7,11 @@ import {List} from '@/ui/layout/List';
 
 interface CardGridProps<Item> {
   items: readonly Item[];
-  /** Keep it the same from one render to the next. The card takes the place that it is given. */
+  /** Must be stable. The card should fill the available width. */
   renderCard: (item: Item) => ReactNode;
 }
 
-/** Cards two by two. The last one keeps its half of the row. */
+/** Two cards per row. A single last card keeps its half of the row. */
 export function CardGrid<Item>({items, renderCard}: CardGridProps<Item>) {
   const {bottom} = useSafeAreaInsets();
   const rows = useMemo(
@@ -30,7 +30,7 @@ export function CardGrid<Item>({items, renderCard}: CardGridProps<Item>) {
   return (
     <List
       data={rows}
-      // An item may come twice.
+      // Items may occur twice, so their IDs can't be keys.
       keyExtractor={(_, row) => String(row)}
       renderItem={renderRow}
       ItemSeparatorComponent={Gap}

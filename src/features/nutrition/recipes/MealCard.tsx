@@ -12,11 +12,11 @@ export interface MealCardProps {
   onPress: (mealId: string) => void;
   kcal?: number;
   size?: ImageCardSize;
-  /** For cards that share a row. */
+  /** Flex share of the row. */
   flexHorizontal?: number;
 }
 
-/** A meal as an image card, with its time and its calories unless the client's are hidden. */
+/** Hides the calories if the client's settings say so. */
 export const MealCard = memo(function MealCard({meal, onPress, kcal, size, flexHorizontal}: MealCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   const {hideKcalIntakeAndMacros} = useProfileSettings().profileSettings;

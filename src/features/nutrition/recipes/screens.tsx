@@ -23,8 +23,8 @@ const getRecipeBookScreen = lazyScreen(async () => (await import('./book/RecipeB
 export function useRecipeBookScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   const {surfaceSecondary} = useTheme().color;
-  // The page goes on under its header.
-  const onPage = {
+  // The header has the same background as the page.
+  const pageHeader = {
     headerVariant: 'secondary',
     headerStyle: {backgroundColor: surfaceSecondary.val},
     headerShadowVisible: false,
@@ -35,17 +35,17 @@ export function useRecipeBookScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="RecipeBookScreen"
         getComponent={getRecipeBookScreen}
-        options={{...onPage, title: t('recipe_book.recipe_book')}}
+        options={{...pageHeader, title: t('recipe_book.recipe_book')}}
       />
       <Stack.Screen
         name="MealsFavoritesScreen"
         getComponent={getMealsFavoritesScreen}
-        options={{...onPage, title: t('dynamic_meal_plans.favorite_meals_screen.favorite_meals')}}
+        options={{...pageHeader, title: t('dynamic_meal_plans.favorite_meals_screen.favorite_meals')}}
       />
       <Stack.Screen
         name="ClientRecipesScreen"
         getComponent={getClientRecipesScreen}
-        options={{...onPage, title: t('client_recipes.title')}}
+        options={{...pageHeader, title: t('client_recipes.title')}}
       />
       <Stack.Screen
         name="ClientRecipeDetailsScreen"

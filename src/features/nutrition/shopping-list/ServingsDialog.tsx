@@ -19,30 +19,30 @@ interface ServingsDialogProps {
   preselectedServings?: number;
   title?: string;
   saveButtonLabel?: string;
-  /** The trigger, for a dialog that opens itself. */
+  /** The content of the button that opens the dialog. */
   children?: ReactNode;
-  /** What a screen reader calls a trigger without words. */
+  /** The button's label for screen readers. */
   triggerLabel?: string;
-  /** Runs when the trigger is pressed. The dialog opens if it returns true. */
+  /** Called when the button is pressed. The dialog only opens if it returns true. */
   onPress?: () => boolean;
-  /** When given, also as false, the owner opens and closes the dialog, and there is no trigger. */
+  /** If set, even to false, the parent controls the dialog and there is no button. */
   isOpen?: boolean;
   onClose?: () => void;
 }
 
-/** Asks for a number of servings from 1 to 10. */
-export function ServingsDialog({children, triggerLabel, onPress, isOpen, onClose, ...question}: ServingsDialogProps) {
-  const [isOpenedHere, setIsOpenedHere] = useState(false);
-  const isShown = isOpen ?? isOpenedHere;
-  // Every card of a meal plan has a dialog, and few are ever opened.
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown && !wasShown) setWasShown(true);
+/** Lets the user choose 1 to 10 servings. */
+export function ServingsDialog({children, triggerLabel, onPress, isOpen, onClose, ...content}: ServingsDialogProps) {
+  const [isOpenByButton, setIsOpenByButton] = useState(false);
+  const isVisible = isOpen ?? isOpenByButton;
+  // Mount the dialog on first use: every card of a meal plan has one.
+  const [hasBeenOpened, setHasBeenOpened] = useState(isVisible);
+  if (isVisible && !hasBeenOpened) setHasBeenOpened(true);
 
-  const press = () => {
-    if (!onPress || onPress()) setIsOpenedHere(true);
+  const handlePress = () => {
+    if (!onPress || onPress()) setIsOpenByButton(true);
   };
   const close = () => {
-    setIsOpenedHere(false);
+    setIsOpenByButton(false);
     onClose?.();
   };
   return (
@@ -51,13 +51,13 @@ export function ServingsDialog({children, triggerLabel, onPress, isOpen, onClose
         <Pressable
           accessibilityRole="button"
           aria-label={triggerLabel}
-          onPress={press}
+          onPress={handlePress}
           style={({pressed}) => pressed && styles.pressed}
         >
           {children}
         </Pressable>
       )}
-      {wasShown && <ServingsQuestion {...question} isOpen={isShown} onClose={close} />}
+      {hasBeenOpened && <ServingsDialogContent {...content} isOpen={isVisible} onClose={close} />}
     </>
   );
 }
@@ -65,7 +65,7 @@ export function ServingsDialog({children, triggerLabel, onPress, isOpen, onClose
 const SERVINGS = range(1, 10);
 const WHEEL_WIDTH = 200;
 
-interface ServingsQuestionProps extends Pick<
+interface ServingsDialogContentProps extends Pick<
   ServingsDialogProps,
   'onChange' | 'preselectedServings' | 'title' | 'saveButtonLabel'
 > {
@@ -73,22 +73,22 @@ interface ServingsQuestionProps extends Pick<
   onClose: () => void;
 }
 
-function ServingsQuestion({
+function ServingsDialogContent({
   isOpen,
   onClose,
   onChange,
   preselectedServings,
   title,
   saveButtonLabel,
-}: ServingsQuestionProps) {
+}: ServingsDialogContentProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {primaryHighlight} = useCoachTheme().colors;
   const {surfacePrimary} = useColors();
-  const ground = useDialogBackground();
-  const {isDrawn, fadeStyle} = useFade(isOpen);
+  const backgroundColor = useDialogBackground();
+  const {isRendered, fadeStyle} = useFade(isOpen);
   const [servings, setServings] = useState(1);
-  const turningTo = useRef<number | null>(null);
+  const pendingServings = useRef<number | null>(null);
   const [wasOpen, setWasOpen] = useState(false);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
@@ -97,50 +97,47 @@ function ServingsQuestion({
 
   useEffect(() => {
     if (!isOpen) return;
-    // A wheel that still turned when the question was cancelled.
-    turningTo.current = null;
+    // The wheel may have been turning when the dialog was cancelled.
+    pendingServings.current = null;
     const track = (action: string) => trackEvent({feature: 'MealPlan', action, pageOrScreen: 'MealPlanScreen'});
     track('ServingsPickerOpened');
     return () => track('ServingsPickerClosed');
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+    // oxlint-disable-next-line react/exhaustive-deps -- only run when the dialog opens or closes
   }, [isOpen]);
 
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   const save = () => {
-    onChange(Math.trunc(turningTo.current ?? servings));
-    turningTo.current = null;
+    onChange(Math.trunc(pendingServings.current ?? servings));
+    pendingServings.current = null;
     onClose();
   };
-  const question = title ?? t('shopping.servings_select_number_of_servings');
-  const faint = {backgroundColor: transparentize(surfacePrimary, 0.35)};
+  const label = title ?? t('shopping.servings_select_number_of_servings');
+  const fadedStyle = {backgroundColor: transparentize(surfacePrimary, 0.35)};
   return (
     <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
-      <Animated.View
-        pointerEvents={isOpen ? 'auto' : 'none'}
-        style={[styles.dimmed, {backgroundColor: ground}, fadeStyle]}
-      >
+      <Animated.View pointerEvents={isOpen ? 'auto' : 'none'} style={[styles.dimmed, {backgroundColor}, fadeStyle]}>
         <Backdrop onPress={onClose} />
         <DialogCard>
           <Text variant="title2" fontWeight="$medium" accessibilityRole="header" p="$24" pb="$16">
-            {question}
+            {label}
           </Text>
           <Separator />
           <View style={styles.wheel}>
             <Wheel
-              label={question}
+              label={label}
               values={SERVINGS}
               value={servings}
               onChange={number => {
-                turningTo.current = null;
+                pendingServings.current = null;
                 setServings(number);
               }}
-              onTurn={number => (turningTo.current = number)}
+              onScrollValue={number => (pendingServings.current = number)}
               rowsAround={1}
               width={WHEEL_WIDTH}
               bandColor={transparentize(primaryHighlight, 0.8)}
             />
-            <View style={[styles.neighbour, styles.above, faint]} />
-            <View style={[styles.neighbour, styles.below, faint]} />
+            <View style={[styles.neighbour, styles.above, fadedStyle]} />
+            <View style={[styles.neighbour, styles.below, fadedStyle]} />
           </View>
           <DialogButtons>
             <Button colorVariant="secondary" text={t('common.cancel')} onPress={onClose} />
@@ -156,7 +153,7 @@ const styles = StyleSheet.create({
   pressed: {opacity: 0.6},
   dimmed: {...StyleSheet.absoluteFill, justifyContent: 'center'},
   wheel: {alignSelf: 'center', marginVertical: 16},
-  // The numbers to both sides of the chosen one.
+  // Fades the numbers above and below the selected one.
   neighbour: {position: 'absolute', left: '25%', right: '25%', height: '30%', pointerEvents: 'none'},
   above: {top: 2},
   below: {bottom: 2},

@@ -7,22 +7,22 @@ import {Toast} from '@/ui';
 
 import {ServingsDialog} from './ServingsDialog';
 import {ShoppingListMealsContext} from './ShoppingListContext';
-import type {MealToShopFor} from './shoppingListMeal';
+import type {ShoppingListMealData} from './shoppingListMeal';
 import {useMealServings} from './useMealServings';
 
 interface ShoppingListButtonProps {
-  meal: MealToShopFor;
+  meal: ShoppingListMealData;
   mealGroupId?: string | null;
   mealPlanId?: string | null;
-  /** As chosen already; it asks when it is 1 or not given. */
+  /** The dialog only opens if this is 1 or missing. */
   servings?: number;
-  /** The drawing that is pressed. Its look follows `useMealServings`. */
+  /** The button's icon, which should depend on `useMealServings`. */
   children: ReactNode;
 }
 
-const place = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen'};
+const eventContext = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen'};
 
-/** Puts a meal on the shopping list, or opens the list when the meal is there already. */
+/** Adds a meal to the shopping list, or opens the list if it already contains the meal. */
 export function ShoppingListButton({meal, mealGroupId, mealPlanId, servings, children}: ShoppingListButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'shopping'});
   const navigation = useNavigation();
@@ -31,8 +31,8 @@ export function ShoppingListButton({meal, mealGroupId, mealPlanId, servings, chi
   const isOnList = useMealServings(meal) > 0;
 
   const openList = () => {
-    trackEvent({...place, action: 'ShoppingListOpened'});
-    // A meal that was opened from the list leads back to it.
+    trackEvent({...eventContext, action: 'ShoppingListOpened'});
+    // If the meal was opened from the list, go back to it.
     navigation.navigate('ShoppingListScreen', undefined, {pop: true});
   };
 
@@ -51,8 +51,8 @@ export function ShoppingListButton({meal, mealGroupId, mealPlanId, servings, chi
     });
   };
 
-  /** Whether the number of servings is still to be asked for. */
-  const press = () => {
+  /** Returns true if the dialog has to ask for the number of servings. */
+  const handlePress = () => {
     if (isOnList) openList();
     else if (servings && servings > 1) add(servings);
     else return true;
@@ -61,15 +61,15 @@ export function ShoppingListButton({meal, mealGroupId, mealPlanId, servings, chi
 
   return (
     <ServingsDialog
-      // A plan has one on each of its cards.
+      // Includes the meal's name, because a meal plan has many of these buttons.
       triggerLabel={`${t(isOnList ? 'open_list' : 'add_to_list')}, ${meal.name ?? ''}`}
       title={t('servings_select_number_of_servings')}
       saveButtonLabel={t('add_to_list')}
       preselectedServings={servings || 1}
-      onPress={press}
+      onPress={handlePress}
       onChange={count => {
         add(count);
-        trackEvent({...place, action: 'ServingsAdjusted', numberOfServings: count});
+        trackEvent({...eventContext, action: 'ServingsAdjusted', numberOfServings: count});
       }}
     >
       {children}

@@ -3,18 +3,18 @@ import {createContext} from 'react';
 import type {ShoppingListItem} from './shoppingListItems';
 import {initialState, type MealForServings, type ShoppingListState, type ToggledItem} from './shoppingListReducer';
 
-interface MealsToShopFor {
-  /** 0 for a meal that isn't on the list. */
+interface ShoppingListMeals {
+  /** Returns 0 for meals that aren't on the list. */
   getMealServings: (fingerprint: string) => number;
-  /** Puts a meal on the list, or changes its servings. */
+  /** Adds a meal or changes its servings. */
   setShoppingListMeal: (meal: MealForServings) => void;
 }
 
-interface ShoppingList extends MealsToShopFor {
+interface ShoppingList extends ShoppingListMeals {
   state: ShoppingListState;
-  /** The list was read from the phone. Before that it looks empty, and may not be. */
+  /** False until the list has been read from the device. Until then it looks empty. */
   isHydrated: boolean;
-  /** What to buy: for the meals, and what the client has written. */
+  /** Ingredients of the meals and the client's own items. */
   items: readonly ShoppingListItem[];
   createFreeFormItem: (name: string) => void;
   removeShoppingListMeal: (fingerprint: string) => {undoRemoveShoppingListMeal: () => void};
@@ -22,23 +22,23 @@ interface ShoppingList extends MealsToShopFor {
   toggleItem: (item: ToggledItem) => void;
 }
 
-const withoutProvider = () => {
-  throw new Error('The shopping list needs a ShoppingListProvider around the screens');
+const throwMissingProvider = () => {
+  throw new Error('The shopping list must be used within a ShoppingListProvider');
 };
 
-const noMeals: MealsToShopFor = {getMealServings: () => 0, setShoppingListMeal: withoutProvider};
+const noMeals: ShoppingListMeals = {getMealServings: () => 0, setShoppingListMeal: throwMissingProvider};
 
-/** The meals alone, which change seldom: the cards of a long meal plan don't follow every tick. */
+/** Contains only the meals, so the cards of a meal plan don't re-render when an item is checked. */
 export const ShoppingListMealsContext = createContext(noMeals);
 
-/** The client's shopping list, which lives on the phone alone. */
+/** The shopping list only exists on the device. */
 export const ShoppingListContext = createContext<ShoppingList>({
   ...noMeals,
   state: initialState,
   isHydrated: false,
   items: [],
-  createFreeFormItem: withoutProvider,
-  removeShoppingListMeal: withoutProvider,
-  removeShoppingList: withoutProvider,
-  toggleItem: withoutProvider,
+  createFreeFormItem: throwMissingProvider,
+  removeShoppingListMeal: throwMissingProvider,
+  removeShoppingList: throwMissingProvider,
+  toggleItem: throwMissingProvider,
 });

@@ -9,11 +9,11 @@ import {initialState, type MealForServings, shoppingListReducer, type ToggledIte
 import {getPersistedState, persistState} from './storedShoppingList';
 import {useShoppingCategories} from './useShoppingCategories';
 
-/** The list of the profile that is signed in: a client with two coaches has two. */
+/** Each profile has its own list, so a client with two coaches has two. */
 function useStoredList() {
   const {profileId} = useProfile();
   const [state, dispatch] = useReducer(shoppingListReducer, initialState);
-  // Whose list the state is. Both change together, so no list is ever written in another one's place.
+  // The profile that `state` belongs to. Both change together, so a list is never saved for another profile.
   const [ownerId, setOwnerId] = useState('');
 
   if (profileId && profileId !== ownerId) {
@@ -27,13 +27,13 @@ function useStoredList() {
   return {state, dispatch, isHydrated: ownerId !== ''};
 }
 
-/** Holds the shopping list for all of a client's screens. It is there from the start of the app: keep screens out of its imports. */
+/** Mounted when the app starts, so don't import screens here. */
 export function ShoppingListProvider({children}: {children: ReactNode}) {
   const {t} = useMobileTranslation({keyPrefix: 'shopping'});
   const {state, dispatch, isHydrated} = useStoredList();
   const {meals, freeFormItems} = state;
 
-  // The same for the provider's whole life: the rows of the list are drawn again with what they are given.
+  // Stable, so the rows of the list don't re-render.
   const actions = useMemo(
     () => ({
       setShoppingListMeal: (payload: MealForServings) => dispatch({type: 'SET_MEAL', payload}),
@@ -46,7 +46,7 @@ export function ShoppingListProvider({children}: {children: ReactNode}) {
     }),
     [dispatch],
   );
-  const mealsToShopFor = useMemo(
+  const mealsContext = useMemo(
     () => ({
       setShoppingListMeal: actions.setShoppingListMeal,
       getMealServings: (fingerprint: string) =>
@@ -63,7 +63,7 @@ export function ShoppingListProvider({children}: {children: ReactNode}) {
   const list = useMemo(
     () => ({
       ...actions,
-      ...mealsToShopFor,
+      ...mealsContext,
       state,
       isHydrated,
       items,
@@ -72,11 +72,11 @@ export function ShoppingListProvider({children}: {children: ReactNode}) {
         dispatch({type: 'SET_LIST', payload: {freeFormItems: [...state.freeFormItems, item]}});
       },
     }),
-    [actions, mealsToShopFor, state, isHydrated, items, dispatch, t],
+    [actions, mealsContext, state, isHydrated, items, dispatch, t],
   );
 
   return (
-    <ShoppingListMealsContext value={mealsToShopFor}>
+    <ShoppingListMealsContext value={mealsContext}>
       <ShoppingListContext value={list}>{children}</ShoppingListContext>
     </ShoppingListMealsContext>
   );
@@ -87,6 +87,6 @@ const createFreeFormItem = (name: string, category: string): ShoppingListItem =>
   type: 'freeForm',
   amount: 0,
   name,
-  // After the shelves of the shop.
+  // Sorted after the shop's categories.
   shoppingCategory: {id: '', name: category, order: 99},
 });

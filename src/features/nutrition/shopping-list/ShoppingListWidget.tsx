@@ -7,7 +7,6 @@ import {CardListItem, Circle, Icon} from '@/ui';
 import {getShoppingRows} from './list/shoppingRows';
 import {ShoppingListContext} from './ShoppingListContext';
 
-/** How much there is still to buy, and the way to the list. */
 export function ShoppingListWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'shopping'});

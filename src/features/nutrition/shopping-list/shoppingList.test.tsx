@@ -12,7 +12,7 @@ import {renderScreen} from '@testing/renderScreen';
 import {ShoppingListHeaderRight} from './list/ShoppingListHeaderRight';
 import {ShoppingListScreen} from './list/ShoppingListScreen';
 import {ShoppingListButton} from './ShoppingListButton';
-import type {MealToShopFor} from './shoppingListMeal';
+import type {ShoppingListMealData} from './shoppingListMeal';
 import {ShoppingListProvider} from './ShoppingListProvider';
 import {ShoppingListWidget} from './ShoppingListWidget';
 import {useMealServings} from './useMealServings';
@@ -26,15 +26,15 @@ const ingredient = (name: string, amount: number) => ({
   unitSize: null,
   shoppingCategoryId: null,
 });
-const pasta: MealToShopFor = {
+const pasta: ShoppingListMealData = {
   id: 'pasta',
   name: 'Pasta',
   nutrients: {protein: 20, carbohydrate: 80, fat: 10},
   ingredients: [ingredient('Tomato', 100), ingredient('Basil', 10)],
 };
-const salad: MealToShopFor = {...pasta, id: 'salad', name: 'Salad', ingredients: [ingredient('Feta', 50)]};
+const salad: ShoppingListMealData = {...pasta, id: 'salad', name: 'Salad', ingredients: [ingredient('Feta', 50)]};
 
-function MealOnPlan({meal, servings}: {meal: MealToShopFor; servings?: number}) {
+function MealButton({meal, servings}: {meal: ShoppingListMealData; servings?: number}) {
   return (
     <ShoppingListButton meal={meal} mealPlanId="plan" mealGroupId="group" servings={servings}>
       <Text>{`${meal.name}: ${useMealServings(meal)}`}</Text>
@@ -42,8 +42,8 @@ function MealOnPlan({meal, servings}: {meal: MealToShopFor; servings?: number}) 
   );
 }
 
-/** A plan, the list and the tab's widget at once, for a client who can go to another coach. */
-function Everything() {
+/** Meals, shopping list and widget together, with buttons to switch between two coaches. */
+function TestScreen() {
   const profile = useProfile();
   const [profileId, setProfileId] = useState('first');
   const other = useMemo(() => ({...profile, profileId}), [profile, profileId]);
@@ -53,8 +53,8 @@ function Everything() {
         <Button key={id} text={`Coach ${id}`} onPress={() => setProfileId(id)} />
       ))}
       <ShoppingListProvider>
-        <MealOnPlan meal={pasta} />
-        <MealOnPlan meal={salad} servings={2} />
+        <MealButton meal={pasta} />
+        <MealButton meal={salad} servings={2} />
         <ShoppingListWidget />
         <ShoppingListHeaderRight />
         <ShoppingListScreen />
@@ -64,7 +64,7 @@ function Everything() {
 }
 
 const leadsTo = ['ShoppingListScreen', 'MealDetailsScreen'];
-const show = () => renderScreen(Everything, {leadsTo});
+const show = () => renderScreen(TestScreen, {leadsTo});
 const rows = (checked: boolean) =>
   screen
     .queryAllByRole('checkbox', {checked})
@@ -75,7 +75,7 @@ const stored = (profileId: string) =>
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 afterEach(() => jest.restoreAllMocks());
 
-it('asks for how many servings, shops for them, and then leads to the list', async () => {
+it('adds the selected servings of a meal, then opens the list', async () => {
   await show();
   expect(await screen.findByText('No items yet')).toBeVisible();
   await userEvent.press(await screen.findByText('Pasta: 0'));
@@ -91,7 +91,7 @@ it('asks for how many servings, shops for them, and then leads to the list', asy
   expect(await screen.findByText('ShoppingListScreen {}')).toBeVisible();
 });
 
-it('keeps a list for each coach, and none for nobody', async () => {
+it('stores a separate list per coach, and none without a profile', async () => {
   await show();
   await press('Coach ');
   await press('Coach first');
@@ -103,13 +103,13 @@ it('keeps a list for each coach, and none for nobody', async () => {
   expect([stored('first')?.meals.length, stored('second')?.meals.length, stored('')]).toEqual([1, 0, null]);
 });
 
-it.each(['no JSON', 'null', '[]'])('starts anew where %j is stored', async text => {
+it.each(['no JSON', 'null', '[]'])('starts with an empty list if the stored value is %j', async text => {
   keyValueStore.set(`${KEY}first`, text);
   await show();
   expect(await screen.findByText('No items yet')).toBeVisible();
 });
 
-it('takes own items, ticks them, and is all there after a restart', async () => {
+it('restores own items and checked items after a restart', async () => {
   await show();
   await press('Add your own item');
   const field = screen.getByLabelText('Add your own item');
@@ -134,7 +134,7 @@ it('takes own items, ticks them, and is all there after a restart', async () => 
   expect(screen.getByText('No items yet')).toBeVisible();
 });
 
-it('takes a meal off the list, and brings it back once', async () => {
+it('removes a meal and undoes the removal once', async () => {
   await show();
   await userEvent.press(await screen.findByText('Salad: 0'));
   await userEvent.longPress(screen.getByRole('button', {name: 'Salad, 2x'}));
@@ -145,7 +145,7 @@ it('takes a meal off the list, and brings it back once', async () => {
   expect(screen.queryByText('Undo')).toBeNull();
 });
 
-it('keeps the list where there is no room for its steps back', async () => {
+it('saves the list without undo steps if storage is full', async () => {
   await show();
   await userEvent.press(await screen.findByText('Salad: 0'));
   const write = jest.spyOn(keyValueStore, 'set').mockImplementation((_, text) => !text.includes('"prevState":{'));
@@ -156,20 +156,20 @@ it('keeps the list where there is no room for its steps back', async () => {
   expect(screen.getByText('Salad: 2')).toBeVisible();
 });
 
-it('reminds of the spices until that was closed on two visits', async () => {
-  const seen: boolean[] = [];
+it('shows the reminder about spices until it has been closed twice', async () => {
+  const wasReminderVisible: boolean[] = [];
   for (const isFirst of [true, false, false]) {
     await show();
     if (isFirst) await userEvent.press(await screen.findByText('Salad: 0'));
     await screen.findByText('Salad: 2');
-    seen.push(screen.queryByText(/make sure you have the spices/) !== null);
-    if (seen.at(-1)) await press('Close');
+    wasReminderVisible.push(screen.queryByText(/make sure you have the spices/) !== null);
+    if (wasReminderVisible.at(-1)) await press('Close');
     screen.unmount();
   }
-  expect(seen).toEqual([true, true, false]);
+  expect(wasReminderVisible).toEqual([true, true, false]);
 });
 
-it('counts what is still missing of a food that is partly in the basket', async () => {
+it('splits a partly checked item into two rows', async () => {
   const meals = [{fingerprint: 'salad', meal: salad, servings: 2}];
   const checkedItems = {Feta: {amount: 50}};
   keyValueStore.set(`${KEY}first`, JSON.stringify({meals, checkedItems, freeFormItems: [], prevState: null}));
@@ -178,16 +178,16 @@ it('counts what is still missing of a food that is partly in the basket', async 
   expect([rows(false), rows(true)]).toEqual([['50g Feta'], ['50g Feta']]);
 });
 
-it('groups by the shelves of the shop that the server knows', async () => {
+it('groups items by the server’s shopping categories', async () => {
   const backend = createDemoBackend();
-  const [shelf] = backend.store().shoppingCategories;
+  const [category] = backend.store().shoppingCategories;
   for (const {profile} of backend.store().clients) {
     profile.app = {navigationTabs: [{name: 'nutrition', children: [{name: 'shoppingList'}]}]};
   }
-  const cheese = {...salad, ingredients: [{...ingredient('Feta', 50), shoppingCategoryId: shelf!.id}]};
+  const cheese = {...salad, ingredients: [{...ingredient('Feta', 50), shoppingCategoryId: category!.id}]};
   const meals = [cheese, pasta].map(meal => ({fingerprint: meal.id, meal, servings: 1}));
   keyValueStore.set(`${KEY}first`, JSON.stringify({meals, checkedItems: {}, freeFormItems: [], prevState: null}));
-  await renderScreen(Everything, {backend, leadsTo});
-  expect(await screen.findByText(shelf!.name!)).toBeVisible();
+  await renderScreen(TestScreen, {backend, leadsTo});
+  expect(await screen.findByText(category!.name!)).toBeVisible();
   expect(screen.getByText('Everything else')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import type {MealToShopFor} from './shoppingListMeal';
+import type {ShoppingListMealData} from './shoppingListMeal';
 
 export interface ShoppingListCategory {
   id: string;
@@ -6,32 +6,30 @@ export interface ShoppingListCategory {
   order: number;
 }
 
-/** A meal that the client shops for. */
 export interface ShoppingListMeal {
   mealPlanId?: string;
   mealGroupId?: string;
   fingerprint: string;
-  meal: MealToShopFor;
+  meal: ShoppingListMealData;
   servings: number;
 }
 
-/** Something to buy. */
 export interface ShoppingListItem {
-  /** The food's, so that it is one item whatever meals it goes into. */
+  /** The food's ID, so that an ingredient of several meals is one item. */
   id: string;
-  /** Of a meal, or written by the client. */
+  /** An ingredient of a meal, or an item that the client has added. */
   type: 'ingredient' | 'freeForm';
   name: string;
-  /** In grams; 0 for what the client has written. */
+  /** In grams. 0 for the client's own items. */
   amount: number;
-  /** In grams, of one piece. */
+  /** The weight of one piece in grams. */
   unitSize?: number;
   shoppingCategory: ShoppingListCategory;
 }
 
-type Ingredient = NonNullable<MealToShopFor['ingredients']>[number];
+type Ingredient = NonNullable<ShoppingListMealData['ingredients']>[number];
 
-/** A food that the server has no id for is known by its name: without one it would merge with the next. */
+/** Foods without an ID are identified by name. Otherwise they would all be merged. */
 const getItemId = ({foodId, name}: Ingredient) => foodId ?? name ?? '';
 
 export const getUsedItemIds = (meals: readonly ShoppingListMeal[]) =>
@@ -45,7 +43,7 @@ export const getShoppingCategoryData = ({id, name, order}: ServerCategory): Shop
   order: order ?? 0,
 });
 
-/** What the meals need, each food once. Its name and its category are those of the first meal that brings it. */
+/** Lists each food once. Its name and category come from the first meal that contains it. */
 export function getUsedIngredients(
   meals: readonly ShoppingListMeal[],
   defaultCategory: ShoppingListCategory,
@@ -57,8 +55,8 @@ export function getUsedIngredients(
     for (const ingredient of meal.ingredients ?? []) {
       const id = getItemId(ingredient);
       const amount = (ingredient.amount ?? 0) * servings;
-      const known = items.get(id);
-      if (known) known.amount += amount;
+      const existing = items.get(id);
+      if (existing) existing.amount += amount;
       else {
         items.set(id, {
           id,

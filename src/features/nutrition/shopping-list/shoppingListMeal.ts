@@ -5,13 +5,13 @@ interface Ingredient {
   name: string | null;
   /** In grams, for one serving. */
   amount: number | null;
-  /** In grams, of one piece. */
+  /** The weight of one piece in grams. */
   unitSize: number | null;
   shoppingCategoryId: string | null;
 }
 
-/** What the shopping list reads of a meal. It keeps the whole record. */
-export interface MealToShopFor {
+/** The fields of a meal that the shopping list uses. It stores the whole object. */
+export interface ShoppingListMealData {
   id: string;
   name: string | null;
   image?: {thumbnailPath: string | null} | null;
@@ -20,6 +20,8 @@ export interface MealToShopFor {
   ingredients: readonly Ingredient[] | null;
 }
 
-/** By this the list knows a meal: one that the coach has changed since is another. Stored lists hold it, so it stays as it is. */
-export const getMealFingerprint = ({id, nutrients}: Pick<MealToShopFor, 'id' | 'nutrients'>) =>
+/**
+ * Identifies a meal on the list. It changes when the coach edits the meal. Stored lists contain it, so don't change the format.
+ */
+export const getMealFingerprint = ({id, nutrients}: Pick<ShoppingListMealData, 'id' | 'nutrients'>) =>
   `${id}:${nutrients ? calculateEnergy(nutrients) : 0}`;

@@ -1,26 +1,26 @@
 import {getUsedItemIds, type ShoppingListItem, type ShoppingListMeal} from './shoppingListItems';
-import {getMealFingerprint, type MealToShopFor} from './shoppingListMeal';
+import {getMealFingerprint, type ShoppingListMealData} from './shoppingListMeal';
 
-/** By the item's id: how much of it is in the basket, in grams. What the client has written has 0, and counts by its entry. */
+/** The checked amount of each item in grams, by item ID. The client's own items have an amount of 0. */
 export type CheckedItems = Readonly<Record<string, {amount: number}>>;
 
 export interface ShoppingListState {
-  /** The one set last is at the end. */
+  /** The meal that was added or changed last comes last. */
   meals: readonly ShoppingListMeal[];
   checkedItems: CheckedItems;
   freeFormItems: readonly ShoppingListItem[];
-  /** As all was before the last removal of a meal, with what was before that. */
+  /** The state before the last removal of a meal, which contains the earlier ones. */
   prevState: ShoppingListState | null;
 }
 
 export interface MealForServings {
   mealPlanId?: string | null;
   mealGroupId?: string | null;
-  meal: MealToShopFor;
+  meal: ShoppingListMealData;
   servings: number;
 }
 
-/** As it shows on the row that was pressed. */
+/** The item as displayed in the row that was pressed. */
 export interface ToggledItem {
   id: string;
   amount: number;
@@ -38,12 +38,12 @@ export type ShoppingListAction =
 
 export const initialState: ShoppingListState = {meals: [], checkedItems: {}, freeFormItems: [], prevState: null};
 
-/** Each holds a whole list, and all of them are stored: a browser keeps no more than 5 MB. */
+/** Each step contains a whole list, and all of them are stored. Browsers limit storage to 5 MB. */
 const UNDO_STEPS = 20;
 
-const withSteps = (state: ShoppingListState, steps: number): ShoppingListState => ({
+const limitUndoSteps = (state: ShoppingListState, steps: number): ShoppingListState => ({
   ...state,
-  prevState: steps > 0 && state.prevState ? withSteps(state.prevState, steps - 1) : null,
+  prevState: steps > 0 && state.prevState ? limitUndoSteps(state.prevState, steps - 1) : null,
 });
 
 export const filterMeal = (fingerprint: string) => (entry: ShoppingListMeal) => entry.fingerprint !== fingerprint;
@@ -53,20 +53,20 @@ function toggleItem(checkedItems: CheckedItems, {id, amount, checked}: ToggledIt
     const {[id]: _, ...others} = checkedItems;
     return others;
   }
-  // The row shows what is still missing.
+  // The row shows the amount that isn't checked yet.
   return {...checkedItems, [id]: {amount: (checkedItems[id]?.amount ?? 0) + amount}};
 }
 
-/** Without the ticks of foods that no meal needs any more. */
+/** Removes items that no meal needs any more. */
 function removeStrayCheckedItems(state: ShoppingListState): CheckedItems {
-  const known = getUsedItemIds(state.meals);
-  for (const {id} of state.freeFormItems) known.add(id);
-  return Object.fromEntries(Object.entries(state.checkedItems).filter(([id]) => known.has(id)));
+  const usedIds = getUsedItemIds(state.meals);
+  for (const {id} of state.freeFormItems) usedIds.add(id);
+  return Object.fromEntries(Object.entries(state.checkedItems).filter(([id]) => usedIds.has(id)));
 }
 
 function removeMeal(state: ShoppingListState, fingerprint: string): ShoppingListState {
   const next = {...state, meals: state.meals.filter(filterMeal(fingerprint))};
-  return {...next, checkedItems: removeStrayCheckedItems(next), prevState: withSteps(state, UNDO_STEPS - 1)};
+  return {...next, checkedItems: removeStrayCheckedItems(next), prevState: limitUndoSteps(state, UNDO_STEPS - 1)};
 }
 
 function setMeal(state: ShoppingListState, {mealPlanId, mealGroupId, meal, servings}: MealForServings) {
@@ -96,7 +96,7 @@ export function shoppingListReducer(state: ShoppingListState, action: ShoppingLi
     case 'REMOVE_MEAL':
       return removeMeal(state, action.payload.meal);
     case 'UNDO':
-      // A list from an older version of the app may lack a part.
+      // A list that an older version has stored may be incomplete.
       return state.prevState ? {...initialState, ...state.prevState} : state;
     default:
       return state;

@@ -1,6 +1,6 @@
 import {getShoppingRows} from './list/shoppingRows';
 import {getUsedIngredients, type ShoppingListItem} from './shoppingListItems';
-import {getMealFingerprint, type MealToShopFor} from './shoppingListMeal';
+import {getMealFingerprint, type ShoppingListMealData} from './shoppingListMeal';
 import {
   initialState,
   type ShoppingListAction,
@@ -8,8 +8,12 @@ import {
   type ShoppingListState,
 } from './shoppingListReducer';
 
-/** A meal of foods and their grams. */
-const createMeal = (id: string, foods: Record<string, number>, categoryId: string | null = null): MealToShopFor => ({
+/** `foods` contains the grams of each food. */
+const createMeal = (
+  id: string,
+  foods: Record<string, number>,
+  categoryId: string | null = null,
+): ShoppingListMealData => ({
   id,
   name: id,
   nutrients: null,
@@ -25,8 +29,11 @@ const createMeal = (id: string, foods: Record<string, number>, categoryId: strin
 const pasta = createMeal('pasta', {tomato: 300, basil: 5});
 const salad = createMeal('salad', {tomato: 200, feta: 50});
 
-const set = (meal: MealToShopFor, servings = 1): ShoppingListAction => ({type: 'SET_MEAL', payload: {meal, servings}});
-const remove = (meal: MealToShopFor): ShoppingListAction => ({
+const set = (meal: ShoppingListMealData, servings = 1): ShoppingListAction => ({
+  type: 'SET_MEAL',
+  payload: {meal, servings},
+});
+const remove = (meal: ShoppingListMealData): ShoppingListAction => ({
   type: 'REMOVE_MEAL',
   payload: {meal: getMealFingerprint(meal)},
 });
@@ -47,13 +54,13 @@ const soap: ShoppingListItem = {
   shoppingCategory: {id: '', name: 'Your items', order: 99},
 };
 
-/** As it stands on the screen: "300 tomato", "x 300 tomato". */
+/** As displayed: "300 tomato", or "x 300 tomato" if checked. */
 function show(state: ShoppingListState) {
   const items = [...getUsedIngredients(state.meals, category, []), ...state.freeFormItems];
-  const {groups, ticked} = getShoppingRows(items, state.checkedItems);
+  const {groups, checked} = getShoppingRows(items, state.checkedItems);
   return [
     ...groups.flatMap(group => group.items).map(({amount, id}) => `${amount} ${id}`),
-    ...ticked.map(({amount, id}) => `x ${amount} ${id}`),
+    ...checked.map(({amount, id}) => `x ${amount} ${id}`),
   ];
 }
 
@@ -62,22 +69,22 @@ it.each([
   [{carbohydrate: 45, protein: 30, fat: 12}, 'abc:413.09999999999997'],
   [{carbohydrate: 10, protein: null}, 'abc:41'],
   [null, 'abc:0'],
-])('knows a meal with %j as stored lists do', (nutrients, fingerprint) =>
+])('creates the same fingerprint as stored lists for a meal with %j', (nutrients, fingerprint) =>
   expect(getMealFingerprint({id: 'abc', nutrients})).toBe(fingerprint),
 );
 
-describe('what to buy', () => {
-  it('is each food once, as the first meal has it', () => {
-    const shelves = [{id: 'greens', name: 'Vegetables', order: 2}];
+describe('shopping list items', () => {
+  it('list each food once, with the name and category of the first meal', () => {
+    const categories = [{id: 'greens', name: 'Vegetables', order: 2}];
     const first = createMeal('soup', {tomato: 100}, 'greens');
     const second = createMeal('pie', {tomato: 50, flour: 200}, 'unknown');
-    expect(getUsedIngredients(after(set(first, 3), set(second, 2)).meals, category, shelves)).toMatchObject([
-      {id: 'tomato', name: 'tomato of soup', amount: 400, shoppingCategory: shelves[0]},
+    expect(getUsedIngredients(after(set(first, 3), set(second, 2)).meals, category, categories)).toMatchObject([
+      {id: 'tomato', name: 'tomato of soup', amount: 400, shoppingCategory: categories[0]},
       {id: 'flour', name: 'flour of pie', amount: 400, shoppingCategory: category},
     ]);
   });
 
-  it('keeps foods apart that the server has no id for', () => {
+  it('don’t merge foods without an ID', () => {
     const [rice, beans] = createMeal('bowl', {rice: 80, beans: 60}).ingredients!;
     const meal = {
       ...pasta,
@@ -89,7 +96,7 @@ describe('what to buy', () => {
     expect(show(after(set(meal)))).toHaveLength(2);
   });
 
-  it('stands shelf by shelf, those with a number of their own last', () => {
+  it('are grouped by category, with negative positions last', () => {
     const on = (name: string, order: number): ShoppingListItem => ({
       ...soap,
       id: name,
@@ -107,28 +114,28 @@ describe('what to buy', () => {
   });
 });
 
-describe('a tick', () => {
-  const ticked = after(set(pasta), toggle('tomato', 300));
+describe('checked item', () => {
+  const checkedTomato = after(set(pasta), toggle('tomato', 300));
 
-  it('holds for what was bought, not for what comes later', () => {
-    const more = shoppingListReducer(ticked, set(salad));
+  it('stays checked only for the amount that was checked', () => {
+    const more = shoppingListReducer(checkedTomato, set(salad));
     expect(show(more)).toEqual(['5 basil', '50 feta', '200 tomato', 'x 300 tomato']);
     const all = shoppingListReducer(more, toggle('tomato', 200));
     expect(show(all)).toEqual(['5 basil', '50 feta', 'x 500 tomato']);
     expect(show(shoppingListReducer(all, toggle('tomato', 500, true)))).toEqual(['5 basil', '50 feta', '500 tomato']);
   });
 
-  it('leaves with the last meal that needs the food, and stays on what the client has written', () => {
+  it('is removed with the last meal that needs it, unless the client added it', () => {
     const own: ShoppingListAction = {type: 'SET_LIST', payload: {freeFormItems: [soap]}};
     const state = [own, toggle('own', 0), toggle('basil', 5), set(salad), remove(pasta)].reduce(
       shoppingListReducer,
-      ticked,
+      checkedTomato,
     );
     expect(state.checkedItems).toEqual({tomato: {amount: 300}, own: {amount: 0}});
     expect(show(state)).toEqual(['50 feta', 'x 0 own', 'x 300 tomato']);
   });
 
-  it('holds when the same amounts are added up in another order', () => {
+  it('stays checked despite floating-point errors', () => {
     const meals = [0.1, 0.2, 0.3].map(amount => createMeal(`with ${amount}`, {saffron: amount}));
     const [first, second, third] = meals.map(meal => set(meal)) as [
       ShoppingListAction,
@@ -140,14 +147,14 @@ describe('a tick', () => {
   });
 });
 
-it('holds a meal once, with the servings set last', () => {
+it('contains a meal once, with its latest servings', () => {
   expect(mealsOf(after(set(pasta, 2), set(salad), set(pasta, 2.7)))).toEqual(['1 salad', '2 pasta']);
   const changed = {...pasta, nutrients: {protein: 10}};
   expect(mealsOf(after(set(pasta), set(changed)))).toEqual(['1 pasta', '1 pasta']);
 });
 
 describe('undo', () => {
-  it('steps back removal by removal, with all that was done since', () => {
+  it('restores the list before each removal, step by step', () => {
     const state = after(set(pasta, 2), set(salad), remove(pasta), toggle('feta', 50), remove(salad));
     const once = shoppingListReducer(state, undo);
     expect([mealsOf(once), show(once)]).toEqual([['1 salad'], ['200 tomato', 'x 50 feta']]);
@@ -156,12 +163,12 @@ describe('undo', () => {
     expect(shoppingListReducer(twice, undo)).toBe(twice);
   });
 
-  it('brings back a cleared list', () => {
+  it('restores a cleared list', () => {
     const clear: ShoppingListAction = {type: 'SET_LIST', payload: {meals: [], checkedItems: {}, freeFormItems: []}};
     expect(mealsOf(after(set(pasta), set(salad), remove(salad), clear, undo))).toEqual(['1 pasta', '1 salad']);
   });
 
-  it('knows the last 20 removals, so that the stored list stays small', () => {
+  it('is limited to the last 20 removals', () => {
     const removals = Array.from({length: 400}, (_, count) => [set(pasta, count + 1), remove(pasta)]).flat();
     let state = after(...removals);
     const servings: (number | undefined)[] = [];

@@ -36,14 +36,14 @@ const listSchema: z.ZodType<ShoppingListState> = z.object({
   prevState: z.lazy(() => listSchema.nullable()).catch(null),
 });
 
-const listOf = (profileId: string) =>
+const getListRecord = (profileId: string) =>
   storedRecord(`@vexia-flow-shopping-list-2-${profileId}`, listSchema, initialState);
 
-/** What the phone keeps for the client of one coach: an empty list where there is none, or none that can be read. */
-export const getPersistedState = (profileId: string) => listOf(profileId).read();
+/** Returns an empty list if there is none or if it is invalid. */
+export const getPersistedState = (profileId: string) => getListRecord(profileId).read();
 
-/** Where there is no room for the list with its steps back, the list alone is kept. Its next change tries again. */
+/** If storage is full, save the list without its undo steps. */
 export function persistState(profileId: string, state: ShoppingListState) {
-  const list = listOf(profileId);
+  const list = getListRecord(profileId);
   if (!list.write(state)) list.write({...state, prevState: null});
 }

@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 
 import {ShoppingListMealsContext} from './ShoppingListContext';
-import {getMealFingerprint, type MealToShopFor} from './shoppingListMeal';
+import {getMealFingerprint, type ShoppingListMealData} from './shoppingListMeal';
 
-/** For how many servings of the meal the client shops: 0 when it isn't on the list. */
-export const useMealServings = (meal: Pick<MealToShopFor, 'id' | 'nutrients'>) =>
+/** Returns 0 if the meal isn't on the shopping list. */
+export const useMealServings = (meal: Pick<ShoppingListMealData, 'id' | 'nutrients'>) =>
   useContext(ShoppingListMealsContext).getMealServings(getMealFingerprint(meal));

@@ -8,7 +8,7 @@ import {useLocale, useMobileTranslation} from '@/i18n';
 
 import {getShoppingCategoryData, type ShoppingListCategory} from './shoppingListItems';
 
-/** The shelves of the shop, and the one for what has none. */
+/** The shop's categories, and the default for items without one. */
 export function useShoppingCategories() {
   const {hasWidget} = useProfileApp();
   const locale = useLocale();
@@ -17,16 +17,16 @@ export function useShoppingCategories() {
     variables: {filters: {locale}},
     skip: !hasWidget(ProfileAppWidgetName.ShoppingList),
   });
-  // In another language the list keeps its shelves until their new names are there.
-  const known = (data ?? previousData)?.shoppingCategories;
+  // Keep the old categories until those in the new language are loaded.
+  const serverCategories = (data ?? previousData)?.shoppingCategories;
   return useMemo(() => {
-    const allShoppingCategories = (known ?? []).map(getShoppingCategoryData);
-    /** Until the server has named its own. */
-    const fixedCategory: ShoppingListCategory = {id: 'default-category', order: 0, name: t('ingredients')};
-    const defaultId = known?.find(({isDefault}) => isDefault)?.id;
+    const allShoppingCategories = (serverCategories ?? []).map(getShoppingCategoryData);
+    /** Used until the server's categories are loaded. */
+    const fallbackCategory: ShoppingListCategory = {id: 'default-category', order: 0, name: t('ingredients')};
+    const defaultId = serverCategories?.find(({isDefault}) => isDefault)?.id;
     return {
       allShoppingCategories,
-      defaultCategory: allShoppingCategories.find(({id}) => id === defaultId) ?? fixedCategory,
+      defaultCategory: allShoppingCategories.find(({id}) => id === defaultId) ?? fallbackCategory,
     };
-  }, [known, t]);
+  }, [serverCategories, t]);
 }

@@ -15,20 +15,20 @@ import {Dialog, FooterButton, YStack} from '@/ui';
 import {type FeedbackAnswers, getFeedbackBlocks, isResponseMissing} from './feedbackForm';
 import {FeedbackScreenBlockRequestBody} from './FeedbackScreenBlockRequestBody';
 import {FeedbackScreenBlockResponseBody} from './FeedbackScreenBlockResponseBody';
-import {useFeedbackDelivery} from './useFeedbackDelivery';
+import {useSubmitFeedback} from './useSubmitFeedback';
 
 const answersSchema = z.array(z.object({coachFormQuestionId: z.string(), value: z.string()}));
 const unsentAnswers = userRecord<FeedbackAnswers>('BOOTCAMP_FEEDBACK', answersSchema, [], {expiresAfter: {days: 7}});
 
-/** Asks how the bootcamp went: a page for each question, then one that says whether the answers have arrived. */
+/** One page per question, then one with the result of submitting. */
 export function FeedbackScreen() {
   const {feedback, coachName, coachAvatar} = useParams('FeedbackScreen');
   const {t} = useMobileTranslation({keyPrefix: 'feedback'});
   const navigation = useNavigation();
   const {screenIndex, isGoingBack, goTo} = usePager();
   const coachFormVersionId = feedback.formVersion?.id ?? '';
-  const kept = useConst(() => unsentAnswers(coachFormVersionId));
-  const [formData, setFormData] = usePersistedState(kept);
+  const draft = useConst(() => unsentAnswers(coachFormVersionId));
+  const [formData, setFormData] = usePersistedState(draft);
   const [submitError, setSubmitError] = useState(false);
 
   const blocks = getFeedbackBlocks(feedback);
@@ -36,12 +36,12 @@ export function FeedbackScreen() {
   const block = blocks[screenIndex];
   const hasEnded = totalScreens > 0 && !block;
 
-  const {stage, submit, stop} = useFeedbackDelivery({
-    key: kept.key,
+  const {stage, submit, stop} = useSubmitFeedback({
+    key: draft.key,
     coachFormVersionId,
     formData,
     onEnd: hasFailed => {
-      if (!hasFailed) kept.remove();
+      if (!hasFailed) draft.remove();
       setSubmitError(hasFailed);
       goTo(totalScreens);
     },
@@ -51,14 +51,14 @@ export function FeedbackScreen() {
     if (navigation.isFocused()) navigation.goBack();
   };
   const discard = () => {
-    kept.remove();
+    draft.remove();
     leave();
   };
   const close = () => {
     if (hasEnded) return leave();
-    const wasWaiting = stage === 'waiting';
-    // Nothing goes out while the client is asked whether it shall.
-    if (wasWaiting) stop();
+    const wasPending = stage === 'waiting';
+    // Don't submit while the confirmation is open.
+    if (wasPending) stop();
     Dialog.show({
       variant: 'destructive',
       title: t('confirmation_dialog_title'),
@@ -66,15 +66,15 @@ export function FeedbackScreen() {
       cancelLabel: t('confirmation_dialog_cancel_button'),
       submitLabel: t('confirmation_dialog_discard_button'),
       onSubmit: discard,
-      onCancel: () => wasWaiting && submit(),
+      onCancel: () => wasPending && submit(),
     });
   };
 
-  // After a failure too: the answers are still there, and can be sent again.
-  const hasWayBack = screenIndex > 0 && (!hasEnded || submitError);
+  // After a failure, the user can go back and submit again.
+  const canGoBack = screenIndex > 0 && (!hasEnded || submitError);
   useHeaderButton(
     'left',
-    hasWayBack && {
+    canGoBack && {
       icon: 'ChevronLeftIcon',
       label: 'back',
       disabled: stage !== 'idle',
@@ -121,13 +121,12 @@ export function FeedbackScreen() {
   );
 }
 
-/** The page on screen, and the way that the pages slide. */
 function usePager() {
   const [screenIndex, setScreenIndex] = useState(0);
   const [isGoingBack, setIsGoingBack] = useState(false);
   const goTo = (index: number) => {
     setIsGoingBack(index < screenIndex);
-    // The page that goes has to know the way before it is gone.
+    // The old page needs the new direction for its exit animation, so render it once more first.
     requestAnimationFrame(() => setScreenIndex(index));
   };
   return {screenIndex, isGoingBack, goTo};
@@ -135,7 +134,7 @@ function usePager() {
 
 interface FeedbackScreenBlockFooterProps {
   screenIndex: number;
-  /** Of questions: the last page, which asks nothing, comes after them. */
+  /** Number of questions. The result page comes after them. */
   totalScreens: number;
   isDisabled: boolean;
   isSubmitting: boolean;

@@ -20,7 +20,6 @@ interface FeedbackScreenBlockRequestBodyProps extends AnswerProps {
   coachAvatar?: string | null;
 }
 
-/** One question, asked by the coach. */
 export function FeedbackScreenBlockRequestBody({
   coachName,
   coachAvatar,

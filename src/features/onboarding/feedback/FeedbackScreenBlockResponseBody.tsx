@@ -8,7 +8,6 @@ interface FeedbackScreenBlockResponseBodyProps {
   submitError: boolean;
 }
 
-/** Whether the answers have arrived. */
 export function FeedbackScreenBlockResponseBody({
   coachName,
   coachAvatar,

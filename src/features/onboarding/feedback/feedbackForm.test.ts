@@ -2,7 +2,7 @@ import {changeAnswer, type FeedbackAnswers, type FeedbackBlock, getTextLimit, is
 
 const answer = (coachFormQuestionId: string, value: string) => ({coachFormQuestionId, value});
 
-it('sends the answers in the order of their last change', () => {
+it('sorts the answers by their last change', () => {
   let answers: FeedbackAnswers = changeAnswer([], 'stars', '2');
   answers = changeAnswer(answers, 'text', 'Good');
   answers = changeAnswer(answers, 'stars', '5');
@@ -14,13 +14,13 @@ const question = {id: 'text', data: []} as unknown as NonNullable<FeedbackBlock[
 const block = (required: boolean, questions = [question]) => ({required, questions}) as unknown as FeedbackBlock;
 
 it.each<[string, FeedbackBlock, FeedbackAnswers, boolean]>([
-  ['required, without an answer', block(true), [answer('other', '1')], true],
-  ['required, with an emptied text', block(true), [answer('text', '')], true],
+  ['required and not answered', block(true), [answer('other', '1')], true],
+  ['required, with a cleared text', block(true), [answer('text', '')], true],
   ['required and answered', block(true), [answer('text', 'Good')], false],
   ['required, but without a question', block(true, []), [], false],
   ['not required', block(false), [], false],
-])('knows whether the client may go on: %s', (_, asked, answers, isMissing) => {
-  expect(isResponseMissing(asked, answers)).toBe(isMissing);
+])('isResponseMissing for a question that is %s', (_, feedbackBlock, answers, isMissing) => {
+  expect(isResponseMissing(feedbackBlock, answers)).toBe(isMissing);
 });
 
 it.each([
@@ -28,7 +28,7 @@ it.each([
   ['500', 500],
   ['', 1000],
   [undefined, 1000],
-])('limits a text whose form says %p to %p', (value, limit) => {
+])('with maxLength %p, limits the text to %p characters', (value, limit) => {
   const data = value === undefined ? [] : [{type: 'maxLength', value}];
   expect(getTextLimit({...question, data} as typeof question)).toBe(limit);
 });

@@ -7,19 +7,19 @@ export type FeedbackBlock = NonNullable<
 >[number];
 type Question = NonNullable<FeedbackBlock['questions']>[number];
 
-/** In the order in which they were last changed, as they are sent. */
+/** Sorted by last change. */
 export type FeedbackAnswers = readonly SubmitFeedbackAnswerInput[];
 
 const MAX_TEXT_LENGTH = 1000;
 
-/** Each is a page, and asks its first question. */
+/** Each block is a page with one question. */
 export const getFeedbackBlocks = ({formVersion}: BootcampFeedback): readonly FeedbackBlock[] =>
   formVersion?.sections?.[0]?.blocks ?? [];
 
 export const findAnswer = (answers: FeedbackAnswers, questionId: string | undefined) =>
   answers.find(({coachFormQuestionId}) => coachFormQuestionId === questionId)?.value ?? '';
 
-/** An emptied text stays, as an empty answer. */
+/** Clearing a text keeps an empty answer. */
 export const changeAnswer = (answers: FeedbackAnswers, questionId: string, value: string): FeedbackAnswers => [
   ...answers.filter(({coachFormQuestionId}) => coachFormQuestionId !== questionId),
   {coachFormQuestionId: questionId, value},
@@ -30,6 +30,6 @@ export function isResponseMissing({required, questions}: FeedbackBlock, answers:
   return Boolean(required && question && !findAnswer(answers, question.id));
 }
 
-/** In characters as a reader counts them. */
+/** In visible characters. */
 export const getTextLimit = ({data}: Question) =>
   Math.trunc(Number(data?.find(({type}) => type === QuestionDataType.MaxLength)?.value)) || MAX_TEXT_LENGTH;

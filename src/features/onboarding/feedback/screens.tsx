@@ -3,7 +3,6 @@ import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 const getFeedbackScreen = lazyScreen(async () => (await import('./FeedbackScreen')).FeedbackScreen);
 
-/** Asks a client how the bootcamp went. */
 export function useFeedbackFormScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   return (

@@ -19,15 +19,15 @@ type CoachForms = NonNullable<
   NonNullable<NonNullable<OnboardingScreen_FormsQuery['me']>['profile']>['onboardingForms']
 >;
 
-/** The client says what they have come for, and so chooses one of the coach's forms. */
+/** The client selects a goal, each of which has its own form. */
 export function OnboardingScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding'});
   const navigation = useNavigation();
   const {data, error, networkStatus, refetch} = useQuery(OnboardingScreen_FormsDocument);
   const [onboardingFormSelected, setOnboardingFormSelected] = useState('');
   const coachForms = data?.me?.profile?.onboardingForms ?? [];
-  // The coach may have taken it back meanwhile.
-  const chosen = coachForms.find(({form}) => form?.id === onboardingFormSelected)?.form;
+  // The coach may have removed the form in the meantime.
+  const selectedForm = coachForms.find(({form}) => form?.id === onboardingFormSelected)?.form;
 
   if (coachForms.length === 0) {
     if (networkStatus < NetworkStatus.ready) return <CenteredActivityIndicator />;
@@ -51,14 +51,15 @@ export function OnboardingScreen() {
       </YStack>
       <OnboardingFormPicker
         coachForms={coachForms}
-        onboardingFormSelected={chosen?.id ?? ''}
+        onboardingFormSelected={selectedForm?.id ?? ''}
         setOnboardingFormSelected={setOnboardingFormSelected}
       />
       <FooterButton
         text={t('form.continue')}
-        disabled={!chosen}
+        disabled={!selectedForm}
         onPress={() =>
-          chosen && navigation.navigate('OnboardingFormScreen', {formId: chosen.id, locale: chosen.locale})
+          selectedForm &&
+          navigation.navigate('OnboardingFormScreen', {formId: selectedForm.id, locale: selectedForm.locale})
         }
       />
     </CoachPage>
@@ -67,7 +68,7 @@ export function OnboardingScreen() {
 
 interface OnboardingFormPickerProps {
   coachForms: CoachForms;
-  /** The form's id; empty while none is chosen. */
+  /** Id of the selected form, or empty. */
   onboardingFormSelected: string;
   setOnboardingFormSelected: (formId: string) => void;
 }

@@ -10,36 +10,39 @@ import {useAutoOpenScreen} from '../useAutoOpenScreen';
 import {getStartOnboardingScreen} from './screens';
 
 /**
- * What a client has to see before anything else: the offer of push notifications, then the welcome to somebody new. It draws
- * nothing, and stands beside the tabs for as long as somebody is signed in, also before there are any.
+ * Opens the push notification prompt and then the onboarding of new clients, before any other screen that opens
+ * automatically. Renders nothing.
  */
 export function RequiredOnboarding() {
   const navigation = useNavigation();
-  const [isWelcomeLoaded, setIsWelcomeLoaded] = useState(false);
+  const [isScreenLoaded, setIsScreenLoaded] = useState(false);
   const {isUnknown, isRequired, checkIfOnboardingRequired} = useRequiredOnboarding({
-    // The welcome holds itself once it is there: a way back while it still loads would end the onboarding.
-    onOnboardingRequired: () => void getStartOnboardingScreen.preload().then(() => setIsWelcomeLoaded(true)),
+    // Preload the screen: it blocks going back, but only once it has rendered.
+    onOnboardingRequired: () => void getStartOnboardingScreen.preload().then(() => setIsScreenLoaded(true)),
   });
   usePushPermissionOffer({onSettled: checkIfOnboardingRequired});
-  useAutoOpenScreen(isRequired && isWelcomeLoaded, () => navigation.navigate('StartOnboardingScreen'), {
+  useAutoOpenScreen(isRequired && isScreenLoaded, () => navigation.navigate('StartOnboardingScreen'), {
     hasPriority: isUnknown || isRequired,
   });
   return null;
 }
 
-/** Whether the client still has to answer the coach's questions, and the coach has any. While that is unknown nothing else opens. */
+/**
+ * Whether the client must complete the onboarding and the coach has a form for it. Other screens wait until this is
+ * known.
+ */
 function useRequiredOnboarding({onOnboardingRequired}: {onOnboardingRequired: () => void}) {
-  const [ask, {called, data, error}] = useLazyQuery(REQUIRED_ONBOARDING_QUERY, {fetchPolicy: 'no-cache'});
+  const [runQuery, {called, data, error}] = useLazyQuery(REQUIRED_ONBOARDING_QUERY, {fetchPolicy: 'no-cache'});
   const {requiredOnboarding, coach} = data?.me?.profile ?? {};
   const hasFailed = Boolean(error) && typeof requiredOnboarding !== 'boolean';
   useEffect(() => {
     if (hasFailed) crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
   }, [error, hasFailed]);
-  // The welcome finds out by itself which questions the coach has, and waits for the answer.
+  // If the coach's part failed to load, open the screen anyway: it queries the forms itself.
   const isRequired = requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error));
-  const tell = useEffectEvent(onOnboardingRequired);
+  const notifyRequired = useEffectEvent(onOnboardingRequired);
   useEffect(() => {
-    if (isRequired) tell();
+    if (isRequired) notifyRequired();
   }, [isRequired]);
-  return {isUnknown: called && (hasFailed || !data), isRequired, checkIfOnboardingRequired: () => void ask()};
+  return {isUnknown: called && (hasFailed || !data), isRequired, checkIfOnboardingRequired: () => void runQuery()};
 }

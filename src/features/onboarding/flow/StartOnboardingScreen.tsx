@@ -10,14 +10,14 @@ import {capitalize, FooterButton, ScrollView, Text} from '@/ui';
 import {CoachAvatar} from './components/CoachAvatar';
 import {CoachPage} from './components/CoachPage';
 
-/** Welcomes a new client. The only way from here is on, until the last screen of the onboarding takes this one with it. */
+/** Blocks going back. The last onboarding screen removes this one from the stack. */
 export function StartOnboardingScreen() {
   usePreventRemove(useIsFocused(), () => undefined);
   const query = useQuery(StartOnboardingScreen_UserInfoDocument, {fetchPolicy: 'cache-first'});
   return (
     <QueryContent
       query={query}
-      // Whoever has forms of the coach's must not end up with the basic one because an answer is missing.
+      // Don't open the basic form because the coach's forms are missing from a partial response.
       select={({me}) => (me?.profile?.onboardingForms || !query.error ? me?.profile : undefined)}
       showGoBackButton={false}
       module="onboarding"

@@ -22,7 +22,7 @@ function createBackend() {
   return {backend, client, forms};
 }
 
-it('appends the published health assessment, also when the first request failed', async () => {
+it('appends the published health assessment, even if the first request failed', async () => {
   const {backend, forms} = createBackend();
   const onboarding = forms.find(({type}) => type === 'onboarding')!;
   const healthAssessment = forms.find(({type}) => type === 'healthAssessment')!;
@@ -45,9 +45,9 @@ it('appends the published health assessment, also when the first request failed'
   await screen.findByText(`5 ${healthAssessment.formVersion!.id}`);
 });
 
-it('sends the basic answers once, as they stood at the last press', async () => {
+it('submits the basic form once, with the answers at the last tap', async () => {
   const {backend, client} = createBackend();
-  jest.spyOn(console, 'error').mockImplementation(); // here nothing lies below the screen, to go back to
+  jest.spyOn(console, 'error').mockImplementation(); // there is no screen below to go back to
   backend.faults.add({match: 'OnboardingWelcomeVideoQuery', message: 'broken', times: 1});
   backend.faults.add({match: 'OnboardingForm_submitForm', delay: 1000, times: 1});
   await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
@@ -68,18 +68,18 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   await waitMs(100);
   type('Weight', '72');
   expect(client.responses).toHaveLength(0);
-  const ask = jest.spyOn(backend, 'fetch');
-  // Only now does the app learn that there is a welcome video.
+  const requests = jest.spyOn(backend, 'fetch');
+  // Refetches the welcome video, which had failed to load.
   act(triggerRetry);
 
   await screen.findByText(/^OnboardingWelcomeVideoScreen/);
   expect(client.responses).toHaveLength(1);
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
-  // The profile holds the weight, by which an activity's calories are worked out.
-  await waitFor(() => expect(ask.mock.calls.some(([{url}]) => url.includes('useProfile_Settings'))).toBe(true));
+  // The profile contains the weight, which is needed to calculate calories.
+  await waitFor(() => expect(requests.mock.calls.some(([{url}]) => url.includes('useProfile_Settings'))).toBe(true));
 });
 
-it('goes on with the basic answers after the app’s end', async () => {
+it('restores the answers of the basic form after a restart', async () => {
   const {backend} = createBackend();
   const open = async () => {
     await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
@@ -97,7 +97,7 @@ const Tabs = () => (
   </>
 );
 
-it('welcomes somebody new though half of the answer is missing', async () => {
+it('opens the onboarding even after a partial response', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', field: 'hasPublishedOnboardingForm'});
@@ -105,16 +105,16 @@ it('welcomes somebody new though half of the answer is missing', async () => {
   expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();
 });
 
-it('leaves somebody new on the tabs where the coach has no questions', async () => {
+it('skips the onboarding if the coach has no published form', async () => {
   const {backend, forms} = createBackend();
   for (const form of forms) if (form.type === 'onboarding') form.publishedAt = null;
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
-  // It waits for the welcome, if there is one.
+  // The survey opens only after the onboarding, if there is one.
   expect(await screen.findByText(/^NpsSurveyScreen/)).toBeVisible();
 });
 
-it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
+it('retries the onboarding check after an error, and opens no survey before that', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});

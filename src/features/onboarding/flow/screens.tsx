@@ -15,7 +15,6 @@ const getOnboardingWelcomeVideoScreen = lazyScreen(
   async () => (await import('./video/OnboardingWelcomeVideoScreen')).OnboardingWelcomeVideoScreen,
 );
 
-/** A new client's way from the welcome to the tabs. */
 export function useOnboardingScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   const title = t('questionnaire.screen_title');

@@ -7,7 +7,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {snoozeHealthAssessment} from './snooze';
 import {useHealthAssessmentData} from './useHealthAssessmentData';
 
-/** The coach's questions about sleep, food, movement and mood. Whoever leaves them is asked again in a week. */
+/** Closing the form snoozes it for a week. */
 export function HealthAssessmentFormScreen() {
   const {locale, firstName} = useProfile();
   const {loading, error, hasData, sections, formVersion, refetch} = useHealthAssessmentData(locale || 'en-US');

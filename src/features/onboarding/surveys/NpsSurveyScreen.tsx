@@ -15,14 +15,14 @@ import {ActionSheet} from '@/ui';
 
 import {snoozeNpsSurvey} from './snooze';
 
-/** Asks how satisfied the client is. It can be put off until tomorrow, or refused for good. */
+/** The survey can be snoozed until tomorrow or dismissed permanently. */
 export function NpsSurveyScreen() {
   const {surveyId, formId} = useParams('NpsSurveyScreen');
   const {locale, firstName} = useProfile();
-  const showExitConfirmation = useExitQuestion(surveyId);
+  const showExitConfirmation = useExitConfirmation(surveyId);
   useOpeningEvent({feature: 'NpsSurvey', action: 'FormStarted', pageOrScreen: 'TodayScreen'});
 
-  // Past the cache: nothing that another screen loads may change the form while it is being filled in.
+  // Cache updates from other screens must not change a form while the user fills it in.
   const query = useQuery(NpsSurveyScreen_SurveyFormDataQueryDocument, {
     variables: {formId, locale},
     fetchPolicy: 'no-cache',
@@ -49,8 +49,7 @@ function getPublishedForm({fetchCoachForm}: NpsSurveyScreen_SurveyFormDataQueryQ
   return type && formVersion ? {type, formVersion} : null;
 }
 
-/** Later, never, or stay: what a client is asked who closes the unfinished survey. */
-function useExitQuestion(surveyId: string) {
+function useExitConfirmation(surveyId: string) {
   const {t} = useMobileTranslation();
   const {dismissNpsSurvey} = useNpsSurveyMutation();
   const {save} = useSave({module: 'NpsSurveyScreen'});
@@ -68,7 +67,7 @@ function useExitQuestion(surveyId: string) {
         {label: t('common.dismiss'), destructive: true, onPress: dismiss},
       ],
       closeButtonLabel: t('common.cancel'),
-      // It follows each of the answers too, and only says that the question is closed.
+      // Also called after the other actions. `stay` only marks the confirmation as closed.
       onClose: stay,
     });
   };

@@ -5,9 +5,12 @@ import {
 
 export {HEALTH_ASSESSMENT_DATA_QUERY};
 
-/** Asks for what the coach has published in a language. */
-export const publishedIn = (locale: string | null | undefined) => ({filter: {published: true, locale}, locale});
+/** Variables for the published form in a language. */
+export const getPublishedFormVariables = (locale: string | null | undefined) => ({
+  filter: {published: true, locale},
+  locale,
+});
 
-/** The health assessment that clients are asked; nothing where the coach has none in their language. */
+/** Undefined if the coach has none in the client's language. */
 export const getHealthAssessment = (data: HealthAssessmentData | undefined) =>
   data?.me?.coach?.healthAssessmentForms?.[0]?.form?.formVersion;

@@ -5,12 +5,10 @@ const getHealthAssessmentFormScreen = lazyScreen(
   async () => (await import('./HealthAssessmentFormScreen')).HealthAssessmentFormScreen,
 );
 
-/** Asks how satisfied a client is. */
 export const useNpsSurveyScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen name="NpsSurveyScreen" getComponent={getNpsSurveyScreen} options={{title: '', presentation: 'modal'}} />
 );
 
-/** Asks how a client lives. */
 export const useHealthAssessmentScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="HealthAssessmentFormScreen"

@@ -20,7 +20,7 @@ const at = (time: string) => jest.useFakeTimers({now: new Date(time)});
 it.each([
   {stored: '2027-03-09T23:50:00', now: '2027-03-09T23:55:00', isSnoozed: true},
   {stored: '2027-03-09T23:50:00', now: '2027-03-10T00:05:00', isSnoozed: false},
-])('a survey put off at $stored waits at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
+])('a survey snoozed at $stored is still snoozed at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
   at(stored);
   snoozeNpsSurvey();
   at(now);
@@ -31,14 +31,14 @@ it.each([
   {stored: '2027-03-09T10:00:00', now: '2027-03-16T09:00:00', isSnoozed: true},
   {stored: '2027-03-09T10:00:00', now: '2027-03-16T10:00:00', isSnoozed: false},
   {stored: '2027-03-09T10:00:00', now: '2027-03-01T10:00:00', isSnoozed: true},
-])('a health assessment left at $stored waits at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
+])('a health assessment snoozed at $stored is still snoozed at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
   at(stored);
   snoozeHealthAssessment();
   at(now);
   expect(isHealthAssessmentSnoozed()).toBe(isSnoozed);
 });
 
-it('asks the next person all the same', () => {
+it('doesn’t snooze for other users', () => {
   snoozeNpsSurvey();
   snoozeHealthAssessment();
   signIn('felix');
@@ -51,9 +51,9 @@ it.each([
   ['', false],
   ['some day', false],
   [new Date().toString(), true],
-])('heeds what an older version has stored: "%s"', (stored, isSnoozed) => {
+])('reads the value "%s" of an older version (snoozed: %s)', (stored, isSnoozed) => {
   keyValueStore.set(NPS_SURVEY_SNOOZED_AT, stored);
   keyValueStore.set(HEALTH_ASSESSMENT_SNOOZED_AT, stored);
-  signIn(`somebody with "${stored}"`);
+  signIn(`user with "${stored}"`);
   expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([isSnoozed, isSnoozed]);
 });

@@ -33,15 +33,19 @@ describe('the Today screen', () => {
 
   it.each<[string, RegExp, (prepared: Prepared) => void]>([
     ['the health assessment first', assessment, () => undefined],
-    ['the survey while the assessment is put off', survey, snoozeHealthAssessment],
-    ['the survey to a client who is still new', survey, ({client}) => (client.requiredOnboarding = true)],
+    ['the survey if the assessment is snoozed', survey, snoozeHealthAssessment],
     [
-      'the survey where the coach has no interventions',
+      'the survey if the client hasn’t completed the onboarding',
+      survey,
+      ({client}) => (client.requiredOnboarding = true),
+    ],
+    [
+      'the survey if the coach doesn’t use interventions',
       survey,
       ({coach}) => (coach.featureFlagMap = {...coach.featureFlagMap, healthAssessmentInterventions: false}),
     ],
     [
-      'the survey where the coach has no assessment in the client’s language',
+      'the survey if the coach has no assessment in the client’s language',
       survey,
       ({forms}) => forms.forEach(form => form.type === 'healthAssessment' && (form.locale = 'da-DK')),
     ],
@@ -53,7 +57,7 @@ describe('the Today screen', () => {
     expect(await screen.findByText(opened)).toBeVisible();
   });
 
-  it('opens nothing that the client has put off', async () => {
+  it('opens neither if both are snoozed', async () => {
     prepare('assessment@demo.test');
     snoozeNpsSurvey();
     snoozeHealthAssessment();
@@ -63,7 +67,7 @@ describe('the Today screen', () => {
   });
 });
 
-it('a health assessment that is not there can be asked for again, still only a published one', async () => {
+it('a health assessment can be loaded again once it’s published', async () => {
   const {backend, forms} = prepare('assessment@demo.test');
   const form = forms.find(({type, locale}) => type === 'healthAssessment' && locale === 'en-US')!;
   const {publishedAt} = form;
@@ -78,7 +82,7 @@ it('a health assessment that is not there can be asked for again, still only a p
   expect(await screen.findByText('I have felt cheerful and in good spirits')).toBeVisible();
 });
 
-it('a survey without a published form says so', async () => {
+it('a survey without a published form shows an error', async () => {
   const {backend, client, forms} = prepare('survey@demo.test');
   forms.find(({id}) => id === client.surveyFormId)!.publishedAt = null;
   const params = {surveyId: 'survey', formId: client.surveyFormId};

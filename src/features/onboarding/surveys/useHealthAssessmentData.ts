@@ -5,14 +5,14 @@ import {FormBlockType} from '@/api/schemaTypes.generated';
 import type {FormBlock, FormSection} from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
 
-import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from './healthAssessmentForm';
+import {getHealthAssessment, getPublishedFormVariables, HEALTH_ASSESSMENT_DATA_QUERY} from './healthAssessmentForm';
 
-/** The coach's published health assessment in this language, with a welcome as its first step. */
+/** Adds an introduction as the first step. */
 export function useHealthAssessmentData(locale: string) {
   const {t} = useMobileTranslation({keyPrefix: 'health_assessment'});
   const {data, loading, error, refetch} = useQuery(HEALTH_ASSESSMENT_DATA_QUERY, {
-    variables: publishedIn(locale),
-    // Past the cache: nothing that another screen loads may change the form while it is being filled in.
+    variables: getPublishedFormVariables(locale),
+    // Cache updates from other screens must not change a form while the user fills it in.
     fetchPolicy: 'no-cache',
   });
   const formVersion = getHealthAssessment(data);
@@ -23,7 +23,7 @@ export function useHealthAssessmentData(locale: string) {
     hasError: Boolean(error),
     hasData: !loading && !error && Boolean(sections?.length),
     sections,
-    /** As the server sent it, without the welcome: that asks nothing. */
+    /** Unchanged, without the introduction. */
     formVersion,
     refetch: () => void refetch().catch(() => undefined),
   };

@@ -10,11 +10,10 @@ interface AllTasksDoneSheetProps {
   onClose: () => void;
 }
 
-/** The coach congratulates the client on having tried everything. */
 export function AllTasksDoneSheet({open, onClose}: AllTasksDoneSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.celebration'});
   const {coachAvatarPath, firstName} = useProfile();
-  // Whoever opened the next screen in the meantime isn't followed there.
+  // Don't open over another screen.
   const isFocused = useIsFocused();
   return (
     <BottomSheet

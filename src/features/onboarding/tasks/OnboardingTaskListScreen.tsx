@@ -17,7 +17,7 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
 import {
   countCompletedTasks,
-  getCachedTasks,
+  getSupportedTasks,
   hasCompletedLastTask,
   ONBOARDING_TASK_ORDER,
   sortByTaskCompletion,
@@ -26,7 +26,6 @@ import {
 } from './onboardingTasks';
 import {TASKS} from './taskTable';
 
-/** "Getting started": a new client's first steps, each of which introduces a feature. */
 export function OnboardingTaskListScreen() {
   const query = useQuery(OnboardingTaskListScreen_TasksQueryDocument);
   return (
@@ -42,9 +41,9 @@ export function OnboardingTaskListScreen() {
   );
 }
 
-/** Nothing where the server names none, or only some that this app can't explain. */
+/** Null if there are no tasks that this app version knows. */
 function getTasks({me}: OnboardingTaskListScreen_TasksQueryQuery) {
-  const tasks = getCachedTasks(me?.profile?.onboardingTasks);
+  const tasks = getSupportedTasks(me?.profile?.onboardingTasks);
   return tasks.length > 0 ? tasks : null;
 }
 
@@ -108,9 +107,9 @@ interface TaskRowProps {
 
 function TaskRow({task, isCompleted, onPress}: TaskRowProps) {
   const {t} = useMobileTranslation();
-  const {texts, icon} = TASKS[task];
-  const title = t(`onboarding_tasks.tasks.${texts}.title`);
-  const subtitle = t(`onboarding_tasks.tasks.${texts}.subtitle`);
+  const {textKey, icon} = TASKS[task];
+  const title = t(`onboarding_tasks.tasks.${textKey}.title`);
+  const subtitle = t(`onboarding_tasks.tasks.${textKey}.subtitle`);
   return (
     <ListItem
       title={title}
@@ -123,7 +122,7 @@ function TaskRow({task, isCompleted, onPress}: TaskRowProps) {
         />
       }
       backgroundColor={isCompleted ? '$alertBackgroundSuccess' : undefined}
-      // The colour alone tells a screen reader nothing.
+      // Screen readers don't convey the background colour.
       aria-label={isCompleted ? `${title}, ${t('common.completed')}` : `${title}, ${subtitle}`}
       onPress={onPress}
     />
@@ -144,21 +143,21 @@ const TaskListSkeleton = () => (
   </ScrollView>
 );
 
-/** Until the client is back from the task, and has seen it turn green. */
+/** Time to return from the task and see it turn green. */
 const CELEBRATION_DELAY_MS = 500;
 
-/** Opens the celebration once, when the last task is done while the list is there. */
+/** Opens the celebration if the last task is completed while the list is mounted. */
 function useCelebration({completed, total}: {completed: number; total: number}) {
   const [open, setOpen] = useState(false);
-  const before = useRef(0);
-  const later = useTimeout();
+  const previousCount = useRef(0);
+  const celebrationTimeout = useTimeout();
 
   useEffect(() => {
-    // What is drawn in the meantime doesn't stop the timer: only leaving the list does.
-    if (hasCompletedLastTask({before: before.current, completed, total}))
-      later.run(() => setOpen(true), CELEBRATION_DELAY_MS);
-    before.current = completed;
-  }, [completed, total, later]);
+    // Not cleared by re-renders, only on unmount.
+    if (hasCompletedLastTask({previousCount: previousCount.current, completed, total}))
+      celebrationTimeout.run(() => setOpen(true), CELEBRATION_DELAY_MS);
+    previousCount.current = completed;
+  }, [completed, total, celebrationTimeout]);
 
   return {open, onClose: () => setOpen(false)};
 }

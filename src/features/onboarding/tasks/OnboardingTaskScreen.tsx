@@ -13,26 +13,26 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {TASKS} from './taskTable';
 import {useCompleteTask} from './useCompleteTask';
 
-/** Explains a feature and leads the client into it. Having tried it, or having read enough, completes the task. */
+/** Introduces a feature. The task is completed by using the feature, or with the button. */
 export function OnboardingTaskScreen() {
   const {task} = useParams('OnboardingTaskScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const bottom = useFooterButtonInset();
-  const {isSaving, isOnlyTickMissing, handleMarkCompleted} = useCompleteTask(task);
+  const {isSaving, isOnlyCompletionMissing, handleMarkCompleted} = useCompleteTask(task);
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
     onTaskCreated: () => void handleMarkCompleted(OnboardingTaskType.Planner),
   });
-  // A newer server may name a task that this app doesn't know.
-  const known = task in TASKS ? task : OnboardingTaskType.Activity;
-  const {texts, image, open} = TASKS[known];
-  const text = (name: string) => t(`onboarding_tasks.tasks.${texts}.${name}`);
+  // A newer server may send tasks that this app version doesn't know.
+  const supportedTask = task in TASKS ? task : OnboardingTaskType.Activity;
+  const {textKey, image, open} = TASKS[supportedTask];
+  const text = (name: string) => t(`onboarding_tasks.tasks.${textKey}.${name}`);
   const title = text('title');
-  const canOpen = open && !isOnlyTickMissing;
+  const canOpen = open && !isOnlyCompletionMissing;
   const openFeature = () =>
     open?.({
       navigation,
-      onDone: () => handleMarkCompleted(known),
+      onDone: () => handleMarkCompleted(supportedTask),
       openPlanner: openClientPlannerTaskBottomSheet,
     });
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);

@@ -11,28 +11,28 @@ import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useMobileBranding} from '@/shared/branding';
+import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
 import {useSave} from '@/shared/form';
 import {Dialog} from '@/ui';
+import type {ButtonProps} from '@/ui/buttons/Button';
 
-import {countCompletedTasks, getCachedTasks} from './onboardingTasks';
-import {OnboardingTasksWidgetPromoCard} from './OnboardingTasksWidgetPromoCard';
+import {countCompletedTasks, getSupportedTasks} from './onboardingTasks';
 
 const FADE_OUT_MS = 400;
 
-/** Invites a new client to the first steps, in the coach's own words, until the client hides it. */
+/** Shows the coach's own text and image. Visible until the client hides it. */
 export function OnboardingTasksWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {getMobileBrandingBanner} = useMobileBranding();
   const {data, loading} = useQuery(OnboardingTasksWidget_TasksDocument);
-  const {isVisible, fadingStyle, hide} = useHiding();
+  const {isVisible, fadingStyle, hide} = useHideWidget();
 
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.Onboarding);
   if (!isVisible || !banner) return null;
 
-  const tasks = getCachedTasks(data?.me?.profile?.onboardingTasks);
+  const tasks = getSupportedTasks(data?.me?.profile?.onboardingTasks);
   const amountOfAllTasks = tasks.length;
   const amountOfCompletedTasks = countCompletedTasks(tasks);
   const isAllDone = amountOfCompletedTasks > 0 && amountOfCompletedTasks === amountOfAllTasks;
@@ -59,7 +59,7 @@ export function OnboardingTasksWidget() {
         description={banner.description ?? ''}
         image={banner.image?.thumbnailPath}
         buttonText={
-          // Of tasks that can't be loaded nobody knows how many there are.
+          // If the tasks failed to load, their number is unknown.
           isAllDone ? t('common.completed') : amountOfAllTasks > 0 ? progress : t('common.get_started')
         }
         buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
@@ -71,8 +71,8 @@ export function OnboardingTasksWidget() {
   );
 }
 
-/** Hides the banner for good: it fades out, and then the tab itself leaves it out. */
-function useHiding() {
+/** Hides the banner permanently. */
+function useHideWidget() {
   const {mutate} = useApolloClient();
   const {refetch: refetchProfile} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
@@ -81,15 +81,32 @@ function useHiding() {
   const opacity = useSharedValue(1);
   const fadingStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
 
-  const sendHiding = () => mutate({mutation: OnboardingTasksWidget_HideWidgetDocument, context: {canRetry: true}});
+  const sendRequest = () => mutate({mutation: OnboardingTasksWidget_HideWidgetDocument, context: {canRetry: true}});
   const fadeOut = () => {
     trackEvent({feature: 'OnboardingTasks', action: 'TaskWidgetDismissed', pageOrScreen: 'TodayScreen'});
     opacity.set(withTiming(0, {duration: FADE_OUT_MS}));
-    // Also for a client who has left the tab by then: the profile says which widgets a tab has.
+    // Must run even if the widget has unmounted: the profile contains the list of widgets.
     setTimeout(() => {
       setIsVisible(false);
       refetchProfile().catch(() => undefined);
     }, FADE_OUT_MS);
   };
-  return {isVisible, fadingStyle, hide: () => save(sendHiding, {onSaved: fadeOut})};
+  return {isVisible, fadingStyle, hide: () => save(sendRequest, {onSaved: fadeOut})};
+}
+
+interface OnboardingTasksWidgetPromoCardProps extends BannerCardProps {
+  onClose?: () => void;
+  buttonText?: string;
+  buttonColorVariant?: ButtonProps['colorVariant'];
+  isLoading?: boolean;
+}
+
+function OnboardingTasksWidgetPromoCard({
+  buttonText,
+  onClose = () => undefined,
+  ...card
+}: OnboardingTasksWidgetPromoCardProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.widget'});
+  const nothingDone = {amountOfCompletedTasks: 0, amountOfAllTasks: 5};
+  return <BannerCard {...card} buttonText={buttonText ?? t('button', nothingDone)} onClose={onClose} isPressable />;
 }

@@ -6,7 +6,6 @@ const getOnboardingTaskListScreen = lazyScreen(
 );
 const getOnboardingTaskScreen = lazyScreen(async () => (await import('./OnboardingTaskScreen')).OnboardingTaskScreen);
 
-/** A new client's first steps through the app. */
 export function useOnboardingTasksScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   return (
@@ -19,7 +18,7 @@ export function useOnboardingTasksScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="OnboardingTaskScreen"
         getComponent={getOnboardingTaskScreen}
-        // The screen names itself after its task.
+        // The screen sets its own title.
         options={{presentation: 'modal', headerVariant: 'primary', title: ''}}
       />
     </>

@@ -13,66 +13,66 @@ import planner from '../../../../assets/images/onboardingTasks/planner.jpg';
 import shoppingList from '../../../../assets/images/onboardingTasks/shopping_list.jpg';
 import weightGoal from '../../../../assets/images/onboardingTasks/weight_goal.jpg';
 
-interface Entrance {
+interface OpenFeatureOptions {
   navigation: Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
-  /** The client has done what the task is about. */
+  /** Call it when the user has completed the task. */
   onDone: () => Promise<void>;
   openPlanner: () => void;
 }
 
 interface TaskEntry {
-  /** Where its texts are, below "onboarding_tasks.tasks". */
-  texts: string;
+  /** Translation key below "onboarding_tasks.tasks". */
+  textKey: string;
   icon: IconName;
   image: number;
-  /** Leads into the feature. Some can only be explained. */
-  open?: (entrance: Entrance) => void;
+  /** Opens the feature. Missing for tasks that only explain something. */
+  open?: (options: OpenFeatureOptions) => void;
 }
 
-/** The first steps, in the order in which the list shows them. */
+/** In display order. */
 export const TASKS: Record<OnboardingTaskType, TaskEntry> = {
   [OnboardingTaskType.WeightGoal]: {
-    texts: 'weight_goal',
+    textKey: 'weight_goal',
     icon: 'WeightIcon',
     image: weightGoal,
     open: ({navigation, onDone}) => navigation.navigate('WeightGoalEditScreen', {onComplete: () => void onDone()}),
   },
   [OnboardingTaskType.Goal]: {
-    texts: 'goal',
+    textKey: 'goal',
     icon: 'StarIcon',
     image: goal,
     open: ({navigation, onDone}) => navigation.navigate('GoalCreationScreen', {onComplete: () => void onDone()}),
   },
   [OnboardingTaskType.Planner]: {
-    texts: 'planner',
+    textKey: 'planner',
     icon: 'TaskIcon',
     image: planner,
     open: ({openPlanner}) => openPlanner(),
   },
   [OnboardingTaskType.Activity]: {
-    texts: 'activity',
+    textKey: 'activity',
     icon: 'ActivitiesIcon',
     image: activity,
     open: ({navigation, onDone}) => navigation.navigate('AddActivityScreen', {onComplete: onDone}),
   },
   [OnboardingTaskType.FoodDiary]: {
-    texts: 'food_diary',
+    textKey: 'food_diary',
     icon: 'FoodDiaryIcon',
     image: foodDiary,
     open: ({navigation, onDone}) => navigation.navigate('FoodDiaryScreen', {onFoodLogged: () => void onDone()}),
   },
   [OnboardingTaskType.CheckIn]: {
-    texts: 'check_in',
+    textKey: 'check_in',
     icon: 'CheckInIcon',
     image: checkIn,
     open: ({navigation, onDone}) => navigation.navigate('CheckInScreen', {onComplete: () => void onDone()}),
   },
   [OnboardingTaskType.Habit]: {
-    texts: 'habit',
+    textKey: 'habit',
     icon: 'HabitIcon',
     image: habit,
     open: ({navigation, onDone}) => navigation.navigate('TinyHabitsCreateScreen', {onComplete: () => void onDone()}),
   },
-  [OnboardingTaskType.FavoriteMeal]: {texts: 'favorite_meal', icon: 'FavoriteFoodsIcon', image: favoriteMeal},
-  [OnboardingTaskType.ShoppingList]: {texts: 'shopping_list', icon: 'ShoppingListIcon', image: shoppingList},
+  [OnboardingTaskType.FavoriteMeal]: {textKey: 'favorite_meal', icon: 'FavoriteFoodsIcon', image: favoriteMeal},
+  [OnboardingTaskType.ShoppingList]: {textKey: 'shopping_list', icon: 'ShoppingListIcon', image: shoppingList},
 };

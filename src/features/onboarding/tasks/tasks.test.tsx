@@ -12,7 +12,7 @@ import {OnboardingTasksWidget} from './OnboardingTasksWidget';
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
-it('offers to try again when the list fails, and leads to a task', async () => {
+it('can reload the list after an error, and opens a task', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'OnboardingTaskListScreen_TasksQuery', message: 'broken', times: 1});
   await renderScreen(OnboardingTaskListScreen, {backend, leadsTo: ['OnboardingTaskScreen']});
@@ -24,18 +24,18 @@ it('offers to try again when the list fails, and leads to a task', async () => {
 
 it.each<[string, RegExp | string, (backend: ReturnType<typeof createDemoBackend>) => void]>([
   [
-    'its tasks alone can’t be loaded',
+    'only the tasks fail to load',
     'Something went wrong',
     ({faults}) => faults.add({match: 'OnboardingTaskListScreen_TasksQuery', field: 'onboardingTasks'}),
   ],
   [
-    'there are none',
+    'there are no tasks',
     'No tasks yet',
     backend => {
       backend.store().clients[0]!.onboardingTasks = [];
     },
   ],
-])('says so when %s, and offers to try again', async (_case, message, prepare) => {
+])('shows a message and a retry button if %s', async (_case, message, prepare) => {
   const backend = createDemoBackend();
   const [client] = backend.store().clients;
   const {onboardingTasks} = client!;
@@ -56,13 +56,13 @@ it.each([
   [OnboardingTaskType.CheckIn, 'CheckInScreen', 'Complete a check-in'],
   [OnboardingTaskType.Habit, 'TinyHabitsCreateScreen', 'Create a habit'],
   ['danceClass' as never, 'AddActivityScreen', 'Add an activity'],
-])('the task %s leads to %s', async (task, route, button) => {
+])('the task %s opens %s', async (task, route, button) => {
   await renderScreen(OnboardingTaskScreen, {params: {task}, leadsTo: [route]});
   await press(button);
   expect(await screen.findByText(`${route} {}`)).toBeVisible();
 });
 
-it('a task that can only be explained is marked as completed, also after a failure', async () => {
+it('a task without a feature to open can be marked as completed, even after an error', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
   const task = OnboardingTaskType.ShoppingList;
@@ -77,7 +77,7 @@ it('a task that can only be explained is marked as completed, also after a failu
   expect(await screen.findByText('OnboardingTaskListScreen {}')).toBeVisible();
 });
 
-it('asks only for the tick when the client has done it and the server doesn’t know', async () => {
+it('shows only "Mark as completed" if the task was done but completing it failed', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
   const params = {task: OnboardingTaskType.Habit};
@@ -91,7 +91,7 @@ it('asks only for the tick when the client has done it and the server doesn’t 
   expect(screen.queryByRole('button', {name: 'Create a habit'})).toBeNull();
 });
 
-it('invites to the first steps without a number when they can’t be loaded', async () => {
+it('the widget shows no progress if the tasks fail to load', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'OnboardingTasksWidget_Tasks', message: 'broken'});
   await renderScreen(OnboardingTasksWidget, {backend, account: 'first-steps@demo.test'});

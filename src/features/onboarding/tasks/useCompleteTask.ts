@@ -11,8 +11,8 @@ import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
 /**
- * Marks a task as completed and leads back to the list, over whatever feature the client has tried. If that fails, the client
- * comes back to the task: on the feature's own form, which is already saved, the next press would save it twice.
+ * Completes a task and returns to the list. If that fails, returns to the task instead: the feature's form is already
+ * saved, and submitting it again would create a duplicate.
  */
 export function useCompleteTask(task: OnboardingTaskType) {
   const navigation = useNavigation();
@@ -23,8 +23,8 @@ export function useCompleteTask(task: OnboardingTaskType) {
     module: 'OnboardingTaskScreen',
     failureTitle: t('unable_to_update_task_status'),
   });
-  const isOpen = useIsMounted();
-  const [isOnlyTickMissing, setIsOnlyTickMissing] = useState(false);
+  const isMounted = useIsMounted();
+  const [isOnlyCompletionMissing, setIsOnlyCompletionMissing] = useState(false);
 
   const handleMarkCompleted = async (type: OnboardingTaskType, action = 'TaskCompleted') => {
     const isCompleted = await save(
@@ -36,14 +36,14 @@ export function useCompleteTask(task: OnboardingTaskType) {
         }),
       {onSaved: () => trackEvent({feature: 'OnboardingTasks', action, pageOrScreen: 'OnboardingTaskScreen', task})},
     );
-    // What the feature's own form has told is no news beside it.
+    // Hide the success message of the feature's form. It would contradict the error.
     if (!isCompleted) Toast.hideSuccesses();
-    if (!isCompleted && action === 'TaskCompleted') setIsOnlyTickMissing(true);
-    // Who has closed the task meanwhile stays where they are.
-    if (!isOpen()) return;
+    if (!isCompleted && action === 'TaskCompleted') setIsOnlyCompletionMissing(true);
+    // Don't navigate if the user has closed the task.
+    if (!isMounted()) return;
     if (isCompleted) navigation.navigate('OnboardingTaskListScreen', undefined, {pop: true});
     else if (!navigation.isFocused()) navigation.navigate('OnboardingTaskScreen', {task}, {pop: true});
   };
-  /** `isOnlyTickMissing` once the client has done what the task is about, and the server doesn't know. */
-  return {isSaving, isOnlyTickMissing, handleMarkCompleted};
+  /** `isOnlyCompletionMissing` is true if the user has done the task, but the server doesn't know yet. */
+  return {isSaving, isOnlyCompletionMissing, handleMarkCompleted};
 }

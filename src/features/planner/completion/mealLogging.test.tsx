@@ -9,7 +9,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {PlannerTaskDetailScreen} from '../detail/PlannerTaskDetailScreen';
 
-it('logs the meal of yesterday’s task to yesterday, and says so', async () => {
+it('logs the meal of yesterday’s task to yesterday’s diary', async () => {
   const backend = createDemoBackend();
   const client = getDemoClient(backend);
   const yesterday = subDays(new Date(), 1);

@@ -7,7 +7,7 @@ function TaskCompletedCheckmarkAnimation() {
   return <CheckMarkAnimation title={t('great_job')} description={t('task_completed')} />;
 }
 
-/** Celebrates over whatever screen is there, and goes by itself. A workout that fulfils the task has been celebrated already. */
+/** Does nothing if another celebration is visible, such as the one after a workout. */
 export function startCompletedAnimation() {
   if (!isCelebrating()) AnimatedBackdrop.show({content: <TaskCompletedCheckmarkAnimation />});
 }

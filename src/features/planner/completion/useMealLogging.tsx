@@ -17,8 +17,8 @@ export type CompletedTask = NonNullable<
 >;
 
 /**
- * Offers to log the meal of a completed task to the food diary, on the task's day. `onAnswered` runs once the client has answered.
- * The caller renders `FoodDiaryBottomSheets`.
+ * Offers to log the meal of a completed task to the food diary, on the task's day. `onAnswered` runs once the user has
+ * decided. The caller must render `FoodDiaryBottomSheets`.
  */
 export function useMealLogging() {
   const {t} = useMobileTranslation();
@@ -26,17 +26,17 @@ export function useMealLogging() {
   const {logMeal} = useLogMeal({mutation: PlannerLogFoodBottomSheet_CreateEntriesDocument});
   const [task, setTask] = useState<CompletedTask | null>(null);
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  const next = useRef<() => void>(undefined);
-  const goOn = () => {
-    const run = next.current;
-    next.current = undefined;
+  const pendingCallback = useRef<() => void>(undefined);
+  const handleAnswered = () => {
+    const run = pendingCallback.current;
+    pendingCallback.current = undefined;
     run?.();
   };
 
   const offerMealLogging = (completedTask: CompletedTask, onAnswered: (() => void) | undefined) => {
-    // After a late answer they may be elsewhere, without the sheet that "Confirm" opens.
+    // The user may have left the screen before the response arrived. The sheet isn't available elsewhere.
     if (!navigation.isFocused()) return onAnswered?.();
-    next.current = onAnswered;
+    pendingCallback.current = onAnswered;
     setTask(completedTask);
     Dialog.show({
       title: t('planner.completed_meal_dialog.title'),
@@ -44,12 +44,12 @@ export function useMealLogging() {
       submitLabel: t('common.confirm'),
       onSubmit: () => sheet.current?.expand(),
       cancelLabel: t('common.cancel'),
-      onCancel: goOn,
+      onCancel: handleAnswered,
     });
   };
 
-  const chooseAmount = ({title, time, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
-    // The caller has gone on as the sheet closed; the next screen opens over what it leaves.
+  const openServings = ({title, time, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
+    // Closing the sheet has already run `onAnswered`, so this opens on top of the resulting screen.
     if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.mealId) {
       const {mealId, mealPlanId, mealGroupId} = metadata;
       const meal = {mealId, mealPlanId, mealGroupId};
@@ -89,8 +89,8 @@ export function useMealLogging() {
       <LogMealBottomSheet
         ref={sheet}
         pageOrScreen="TodayScreen"
-        onMealItemPress={mealType => chooseAmount(task, mealType)}
-        onClose={goOn}
+        onMealItemPress={mealType => openServings(task, mealType)}
+        onClose={handleAnswered}
       />
     ),
   };

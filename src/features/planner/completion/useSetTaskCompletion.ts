@@ -11,7 +11,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {recordedTask} from '@/shared/tracking';
+import {taskCompletionQueue} from '@/shared/tracking';
 
 import {getTaskActivityType} from '../PlannerTaskIcon';
 import {startCompletedAnimation} from './startCompletedAnimation';
@@ -19,21 +19,21 @@ import {type CompletedTask, useMealLogging} from './useMealLogging';
 
 interface SetCompletionOptions {
   id: string;
-  /** False opens the task again. */
+  /** False marks the task as not completed. */
   value: boolean;
-  /** What it was planned for is done and saved: if it can't be ticked now, it is later. */
+  /** The task's activity has been saved. If completing fails, it's retried later. */
   isLogged?: boolean;
-  /** Runs once it is done; for a meal once the client has said whether to log it. */
+  /** For a meal, runs after the user has decided whether to log it. */
   onCompleted?: () => void;
 }
 
 interface ToggleOptions {
   task: UseSetTaskCompletion_TaskFragment & {time: string};
-  /** Runs once the task is changed. A log form closes by itself. */
+  /** Runs after the change is saved. Forms for logging an activity close on their own. */
   navigateAfterComplete?: () => void;
 }
 
-/** Completes tasks and opens them again, one press at a time. The screen draws `FoodDiaryBottomSheets` once. */
+/** The screen must render `FoodDiaryBottomSheets` once. */
 export function useSetTaskCompletion() {
   const {t} = useMobileTranslation({keyPrefix: 'planner'});
   const {mutate} = useApolloClient();
@@ -53,7 +53,7 @@ export function useSetTaskCompletion() {
         variables: {input: {id, isCompleted: value}},
         context: {canRetry: true},
       });
-      recordedTask.forget(id);
+      taskCompletionQueue.remove(id);
       return data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
     } finally {
       setPendingValue(undefined);
@@ -70,18 +70,18 @@ export function useSetTaskCompletion() {
     };
     const {id, isLogged} = options;
     const sendOnce = () => send(options);
-    return save(async () => (task = await (isLogged ? recordedTask.tick(id, sendOnce) : sendOnce())), {
+    return save(async () => (task = await (isLogged ? taskCompletionQueue.completeWith(id, sendOnce) : sendOnce())), {
       onSaved,
       retryAfterLeave: !isLogged,
     });
   };
 
   /**
-   * For a screen that has just logged the activity: it tells when this fails, and repeats this alone. Who leaves it finds the task
-   * ticked later.
+   * For a screen that has just saved the activity. Throws on errors, so that the screen can retry only this step. If
+   * the user leaves instead, it's retried later.
    */
   const completeLoggedTask = async (id: string, onCompleted: () => void) => {
-    await recordedTask.tick(id, () => send({id, value: true}));
+    await taskCompletionQueue.completeWith(id, () => send({id, value: true}));
     onCompleted();
   };
 
@@ -113,7 +113,7 @@ export function useSetTaskCompletion() {
     setTaskCompletion,
     completeLoggedTask,
     handleToggleCompletion,
-    /** What a press has asked for, while the answer is awaited. */
+    /** The new state while the request is pending. */
     pendingValue,
     FoodDiaryBottomSheets,
   };

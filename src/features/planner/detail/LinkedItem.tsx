@@ -12,10 +12,10 @@ interface LinkedItemProps extends Pick<PlannerTask, 'metadata'> {
   query: WidgetQuery;
 }
 
-/** The meal or the training session that the task is about, or the way to ask for what has failed alone. */
+/** The task's meal or training session, with a retry button if only this part failed to load. */
 export function LinkedItem({metadata, query}: LinkedItemProps) {
   const navigation = useNavigation();
-  if (hasLoadFailed(query, getLinked(metadata)) && !isNotFound(query.error))
+  if (hasLoadFailed(query, getLinkedItem(metadata)) && !isNotFound(query.error))
     return <RetryAlert onRetry={query.refetch} />;
   if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
     const {meal, mealGroupId, mealPlanId} = metadata;
@@ -36,7 +36,7 @@ export function LinkedItem({metadata, query}: LinkedItemProps) {
   return null;
 }
 
-function getLinked(metadata: PlannerTask['metadata']) {
+function getLinkedItem(metadata: PlannerTask['metadata']) {
   switch (metadata.__typename) {
     case 'ClientPlannerTaskMealMetadata':
       return metadata.meal;

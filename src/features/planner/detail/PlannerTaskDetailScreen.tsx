@@ -5,22 +5,22 @@ import {
   PlannerTaskDetailScreen_TaskDocument,
   type PlannerTaskDetailScreen_TaskQuery,
 } from '@/api/operations/planner/PlannerTask.generated';
+import {ActionSheet} from '@/shared/action-sheet';
 import {NotFoundScreen} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import type {WidgetQuery} from '@/shared/widgets';
-import {ScrollView, YStack} from '@/ui';
+import {Icon, ScrollView, YStack} from '@/ui';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
+import {type TaskActionsOptions, useTaskActions} from '../useTaskActions';
 import {LinkedItem} from './LinkedItem';
 import {TaskButtons} from './TaskButtons';
-import {TaskFacts} from './TaskFacts';
-import {TaskMenu} from './TaskMenu';
+import {TaskInfo} from './TaskInfo';
 import {useCloseTask} from './useCloseTask';
 
 export type PlannerTask = NonNullable<PlannerTaskDetailScreen_TaskQuery['clientPlannerTask']>;
 
-/** One planned task, and the place to do it. */
 export function PlannerTaskDetailScreen() {
   const {clientPlannerTaskId: id} = useParams('PlannerTaskDetailScreen');
   const query = useQuery(PlannerTaskDetailScreen_TaskDocument, {variables: {id}});
@@ -52,9 +52,9 @@ function TaskDetails({task, query}: TaskDetailsProps) {
   return (
     <YStack f={1} bg="$surfacePrimary">
       <ScrollView f={1} contentContainerStyle={{p: '$16', gap: '$16'}}>
-        <TaskFacts task={task}>
+        <TaskInfo task={task}>
           <LinkedItem metadata={task.metadata} query={query} />
-        </TaskFacts>
+        </TaskInfo>
       </ScrollView>
       <TaskButtons task={task} completion={completion} />
       <TaskMenu
@@ -67,5 +67,29 @@ function TaskDetails({task, query}: TaskDetailsProps) {
       />
       {completion.FoodDiaryBottomSheets}
     </YStack>
+  );
+}
+
+interface TaskMenuProps extends TaskActionsOptions {
+  show: boolean;
+  onClose: () => void;
+}
+
+function TaskMenu({show, onClose, ...options}: TaskMenuProps) {
+  const actions = useTaskActions(options);
+  return (
+    <ActionSheet show={show} onClose={onClose}>
+      {actions.map(({icon, label, onPress, isDestructive}) => (
+        <ActionSheet.Item
+          key={icon}
+          icon={<Icon name={icon} size={20} color={isDestructive ? '$textError' : undefined} />}
+          label={label}
+          onPress={() => {
+            onClose();
+            onPress();
+          }}
+        />
+      ))}
+    </ActionSheet>
   );
 }

@@ -18,17 +18,16 @@ interface TaskButtonsProps {
   completion: ReturnType<typeof useSetTaskCompletion>;
 }
 
-/** The way to do the task: start it, log it or tick it off. */
 export function TaskButtons(props: TaskButtonsProps) {
   const bottom = useFooterButtonInset();
   return (
     <YStack p="$16" pb={bottom} gap="$16">
-      <ButtonsOfKind {...props} />
+      <CategoryButtons {...props} />
     </YStack>
   );
 }
 
-function ButtonsOfKind({task, completion}: TaskButtonsProps) {
+function CategoryButtons({task, completion}: TaskButtonsProps) {
   const {id, title, time, category, completedAt, metadata} = task;
   const {setTaskCompletion, completeLoggedTask, pendingValue} = completion;
   const {t} = useMobileTranslation();
@@ -45,7 +44,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
   const session = metadata.__typename === 'ClientPlannerTaskTrainingMetadata' ? metadata.workoutSession : null;
   if (session?.workoutPlanVersionId) {
     const {id: sessionId, workoutPlanVersionId} = session;
-    // The player closes by itself.
+    // The player closes itself.
     const celebrate = () => {
       close();
       trackCompleted();

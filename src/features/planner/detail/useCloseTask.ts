@@ -3,12 +3,12 @@ import {useContext} from 'react';
 
 import {closeScreens} from '@/shared/navigation';
 
-/** They have saved the activity of a task. */
-const SAVES_ACTIVITY = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
+/** The forms that save a task's activity. */
+const ACTIVITY_FORMS = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
 
 /**
- * Ways off that move nobody who has gone elsewhere while an answer was awaited: `close` takes this screen alone off the stack,
- * `showToday` leads on from the form that has saved the activity.
+ * After a slow response, the user may be on another screen and must stay there. So `close` removes only the task's
+ * screen from the stack, and `showToday` does nothing unless a form from `ACTIVITY_FORMS` is open.
  */
 export function useCloseTask() {
   const navigation = useNavigation();
@@ -16,7 +16,7 @@ export function useCloseTask() {
   const close = () => navigation.dispatch(closeScreens(({key}) => key === ownKey));
   const showToday = () =>
     navigation.dispatch(state =>
-      SAVES_ACTIVITY.includes(state.routes[state.index]?.name ?? '')
+      ACTIVITY_FORMS.includes(state.routes[state.index]?.name ?? '')
         ? StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'})
         : CommonActions.reset(state),
     );

@@ -1,17 +1,23 @@
+import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {isSameSecond} from 'date-fns';
 import {useRef} from 'react';
 import {useForm} from 'react-hook-form';
 
+import {TaskCreateDocument, TaskUpdateDocument} from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
-import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
+import type {
+  ClientPlannerTaskCategory,
+  ClientPlannerTaskCreateInput,
+  ClientPlannerTaskUpdateInput,
+} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useDefaultToToday} from '@/shared/dates';
 import {FormPage, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
 import {useConfirmDiscard} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
-import {getDayRange} from '../dayRange';
+import {getDayRange} from '../getDayRange';
 import {PlannerIcon} from '../PlannerTaskIcon';
 import {mapCategoryDetailsToMetadata, type TaskDetails} from '../taskDetails';
 import {
@@ -19,23 +25,22 @@ import {
   getTaskInput,
   MAX_TITLE_LENGTH,
   taskDefaults,
+  taskDraft,
   type TaskFormValues,
   type TaskInput,
-  unsavedTask,
 } from './taskForm';
 import {TaskTimeFields} from './TaskTimeFields';
-import {usePlannerMutations} from './usePlannerMutations';
 
 const MAX_NOTE_LENGTH = 99;
 
 type PlannerTaskCreateFormProps = ({mode: 'create'} | {mode: 'edit'; clientPlannerTaskId: string}) & {
   category: ClientPlannerTaskCategory;
   details?: TaskDetails;
-  /** Read once, when the form is first shown. */
+  /** Read only on the first render. */
   defaultValues: Partial<TaskFormValues> & Pick<TaskFormValues, 'time'>;
-  /** What the time begins with, for a task whose day is today until another is picked. */
+  /** The default time of a new task for today. Updates until the user picks another one. */
   getTime?: () => Date;
-  /** Runs once the task is saved, before the screen closes. */
+  /** Runs after the task is saved, before the screen closes. */
   onSubmit: (time: Date) => void;
 };
 
@@ -52,8 +57,8 @@ export function PlannerTaskCreateForm({
   useDefaultToToday(methods, {name: 'time', isNew: getTime !== undefined, isPlan: true, getDate: getTime});
   const {isValid, isDirty, defaultValues: {recurrence = null} = {}} = methods.formState;
   const isNew = task.mode === 'create';
-  const about = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;
-  const draft = useFormDraft(methods, unsavedTask(about), {isStored: !isNew});
+  const draftKey = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;
+  const draft = useFormDraft(methods, taskDraft(draftKey), {isExisting: !isNew});
   const {saveTask, updateTask} = usePlannerMutations();
   const newId = useRef<string>(undefined);
   const showScheduledToast = useScheduledToast(category);
@@ -115,9 +120,9 @@ export function PlannerTaskCreateForm({
   );
 }
 
-function getTitleError(title: string, missing: string) {
+function getTitleError(title: string, requiredMessage: string) {
   const {length} = title.trim();
-  if (length === 0) return missing;
+  if (length === 0) return requiredMessage;
   return length <= MAX_TITLE_LENGTH || `${length} / ${MAX_TITLE_LENGTH}`;
 }
 
@@ -138,4 +143,17 @@ function useScheduledToast(category: ClientPlannerTaskCategory) {
           }
         : undefined,
     });
+}
+
+function usePlannerMutations() {
+  const client = useApolloClient();
+  return {
+    /** Returns the new task's id. */
+    saveTask: async (input: ClientPlannerTaskCreateInput) => {
+      const {data} = await client.mutate({mutation: TaskCreateDocument, variables: {input}});
+      return data?.clientPlannerTaskCreate?.clientPlannerTask?.id;
+    },
+    updateTask: (input: ClientPlannerTaskUpdateInput) =>
+      client.mutate({mutation: TaskUpdateDocument, variables: {input}, context: {canRetry: true}}),
+  };
 }

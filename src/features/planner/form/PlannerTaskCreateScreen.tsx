@@ -14,17 +14,17 @@ import {getDefaultTime, getTaskValues} from './taskForm';
 
 type Params = AppRoutes['PlannerTaskCreateScreen'];
 
-/** Plans a task, changes one, or plans one like another. */
+/** Creates, edits or duplicates a task. */
 export function PlannerTaskCreateScreen() {
   const params = useParams('PlannerTaskCreateScreen');
-  return params.mode === 'create' ? <NewTask {...params} /> : <KnownTask {...params} />;
+  return params.mode === 'create' ? <NewTask {...params} /> : <ExistingTask {...params} />;
 }
 
 function NewTask({category, title, details, selectedDate, onTaskCreated}: Extract<Params, {mode: 'create'}>) {
-  const report = useReport('TaskCreated', category);
+  const trackSaved = useTrackSaved('TaskCreated', category);
   const getTime = () => getDefaultTime(selectedDate);
   const onSubmit = (time: Date) => {
-    report(time);
+    trackSaved(time);
     onTaskCreated?.();
   };
   return (
@@ -39,10 +39,10 @@ function NewTask({category, title, details, selectedDate, onTaskCreated}: Extrac
   );
 }
 
-function KnownTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}>) {
+function ExistingTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}>) {
   const query = useQuery(PlannerTaskCreateScreen_TaskDocument, {variables: {id: clientPlannerTaskId}});
   const isEdit = mode === 'edit';
-  const report = useReport(isEdit ? 'TaskEdited' : 'TaskCreated', query.data?.clientPlannerTask?.category);
+  const trackSaved = useTrackSaved(isEdit ? 'TaskEdited' : 'TaskCreated', query.data?.clientPlannerTask?.category);
   return (
     <QueryContent
       query={query}
@@ -56,14 +56,14 @@ function KnownTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}
           category={task.category}
           details={mapMetadataToDetails(task.metadata)}
           defaultValues={getTaskValues(task, mode)}
-          onSubmit={report}
+          onSubmit={trackSaved}
         />
       )}
     </QueryContent>
   );
 }
 
-function useReport(action: 'TaskCreated' | 'TaskEdited', category: ClientPlannerTaskCategory | undefined) {
+function useTrackSaved(action: 'TaskCreated' | 'TaskEdited', category: ClientPlannerTaskCategory | undefined) {
   const {trackEvent} = useAnalyticsTracker();
   return (time: Date) =>
     trackEvent({

@@ -7,7 +7,7 @@ import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting
 import {Form} from '@/ui';
 import {durationToDate} from '@/ui/inputs/durations';
 
-import {canRepeat, DEFAULT_REMINDER, getTimeProblem, type TaskFormValues} from './taskForm';
+import {canRepeat, DEFAULT_REMINDER, getRecurrenceError, type TaskFormValues} from './taskForm';
 
 const RECURRENCES = [
   ClientPlannerTaskRecurrence.EveryDay,
@@ -16,7 +16,6 @@ const RECURRENCES = [
   ClientPlannerTaskRecurrence.EveryWeek,
 ];
 
-/** When, how often, how long, and when to be reminded. */
 export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues>}) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate();
@@ -27,7 +26,7 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
   const removeReminder = () => methods.setValue('reminder', null);
 
   const dayOfTheWeek = formatDate(time, {format: 'weekday'});
-  const repeats = [
+  const recurrenceOptions = [
     {value: null, label: t('common.never')},
     ...RECURRENCES.map(value => ({
       value,
@@ -35,8 +34,8 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
     })),
   ];
   const validateTime = (date: Date) => {
-    const problem = getTimeProblem(date, methods.getValues('recurrence'));
-    return problem ? t(`planner.${problem}`) : true;
+    const errorKey = getRecurrenceError(date, methods.getValues('recurrence'));
+    return errorKey ? t(`planner.${errorKey}`) : true;
   };
 
   return (
@@ -46,7 +45,7 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
           name="recurrence"
           label={t('planner.repeat')}
           listHeader={t('planner.repeat')}
-          options={repeats}
+          options={recurrenceOptions}
           rules={{deps: 'time'}}
         />
       )}

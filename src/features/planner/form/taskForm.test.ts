@@ -5,9 +5,9 @@ import {
 } from '@/api/schemaTypes.generated';
 
 import {mapCategoryDetailsToMetadata} from '../taskDetails';
-import {getDefaultTime, getTaskChanges, getTaskInput, getTaskValues, getTimeProblem} from './taskForm';
+import {getDefaultTime, getRecurrenceError, getTaskChanges, getTaskInput, getTaskValues} from './taskForm';
 
-// A Wednesday.
+// By default a Wednesday.
 const at = (clock: string, day = '2026-03-11') => new Date(`${day}T${clock}:00`);
 
 beforeEach(() => jest.useFakeTimers({now: at('14:10')}));
@@ -36,7 +36,7 @@ it.each([
   ['23:40', at('00:00', '2026-03-14'), at('00:00', '2026-03-14')],
   ['14:10', at('00:00', '2026-03-14'), at('14:30', '2026-03-14')],
   ['14:10', at('23:59', '2026-03-09'), at('14:30', '2026-03-09')],
-])('at %s, with the day %s chosen, a new task starts at %s', (now, selectedDate, time) => {
+])('at %s, with the day %s selected, a new task defaults to %s', (now, selectedDate, time) => {
   jest.setSystemTime(at(now));
   expect(getDefaultTime(selectedDate)).toEqual(time);
 });
@@ -46,7 +46,7 @@ it.each([
   [at('18:00'), 0],
   [new Date(at('18:00').getTime() - 90_000), 1],
   [at('16:30'), 90],
-])('a reminder at %s is one %s minutes before', (remindAt, reminder) => {
+])('converts the reminder time %s to %s minutes before the task', (remindAt, reminder) => {
   expect(getTaskValues({...loaded, remindAt: remindAt?.toISOString() ?? null}, 'edit').reminder).toBe(reminder);
 });
 
@@ -54,7 +54,7 @@ it.each([
   ['edit', '2026-03-10', at('18:00', '2026-03-10')],
   ['duplicate', '2026-03-10', at('14:30')],
   ['duplicate', '2026-03-18', at('18:00', '2026-03-18')],
-] as const)('to %s a task of %s proposes %s', (mode, day, time) => {
+] as const)('%s: a task of %s gets the time %s', (mode, day, time) => {
   expect(getTaskValues({...loaded, time: at('18:00', day).toISOString()}, mode).time).toEqual(time);
 });
 
@@ -65,11 +65,11 @@ it.each([
   [Repeat.EveryWeekDay, '2026-03-13', undefined],
   [Repeat.EveryWeek, '2026-03-15', undefined],
   [null, '2026-03-15', undefined],
-])('%s on %s: %s', (recurrence, day, problem) => {
-  expect(getTimeProblem(at('09:00', day), recurrence)).toBe(problem);
+])('recurrence %s with a task on %s returns the error %s', (recurrence, day, problem) => {
+  expect(getRecurrenceError(at('09:00', day), recurrence)).toBe(problem);
 });
 
-it('sends instants, and tells a reminder at the start from none', () => {
+it('sends timestamps, and distinguishes a reminder at the start from no reminder', () => {
   expect(getTaskInput({...values, title: ' Stretch  ', reminder: 0, recurrence: Repeat.EveryDay})).toEqual({
     title: 'Stretch',
     note: '',
@@ -83,16 +83,16 @@ it('sends instants, and tells a reminder at the start from none', () => {
 });
 
 it.each([
-  ['untouched', '2026-03-11', Repeat.EveryDay, Repeat.EveryDay],
-  ['untouched on an earlier day, where it can’t be seen', '2026-03-10', Repeat.EveryDay, Repeat.EveryDay],
+  ['unchanged', '2026-03-11', Repeat.EveryDay, Repeat.EveryDay],
+  ['unchanged on a past day, where the field is hidden', '2026-03-10', Repeat.EveryDay, Repeat.EveryDay],
   ['changed', '2026-03-11', Repeat.EveryWeek, Repeat.EveryWeek],
-  ['ended', '2026-03-11', null, null],
-])('an edit with the repeat %s', (_name, day, recurrence, sent) => {
+  ['removed', '2026-03-11', null, null],
+])('sends the recurrence when it is %s', (_name, day, recurrence, sent) => {
   const changes = getTaskChanges({...values, time: at('18:00', day), recurrence}, {recurrence: Repeat.EveryDay});
   expect(changes.recurrence).toBe(sent);
 });
 
-it('links a training task to its session alone', () => {
+it('sends only the session id for a training task', () => {
   const details = {workoutSessionId: 's', trackingActivityType: 'running'} as const;
   expect(mapCategoryDetailsToMetadata(Category.Activity, details)).toEqual({workoutSessionId: 's'});
   expect(mapCategoryDetailsToMetadata(Category.Meal, {mealId: 'm'})).toEqual({mealId: 'm'});

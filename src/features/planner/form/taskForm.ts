@@ -20,7 +20,7 @@ export interface TaskFormValues {
   time: Date;
   /** In minutes. */
   duration: number;
-  /** Minutes before the task, 0 at its start; null for no reminder. */
+  /** Minutes before the task, or null for no reminder. */
   reminder: number | null;
   recurrence: ClientPlannerTaskRecurrence | null;
   note: string;
@@ -30,7 +30,7 @@ export const MAX_TITLE_LENGTH = 300;
 export const DEFAULT_REMINDER = 5;
 export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null, note: ''};
 
-/** The next half hour from now, or its time of day on another day that the caller shows. */
+/** The next half hour, on the selected day. */
 export function getDefaultTime(selectedDate?: Date) {
   const now = new Date();
   const time = addMinutes(now, 30 - (now.getMinutes() % 30));
@@ -51,11 +51,11 @@ export function getTaskValues(task: PlannerTaskFragment, mode: 'edit' | 'duplica
   };
 }
 
-/** A task of an earlier day repeats no more. */
+/** Tasks in the past can't repeat. */
 export const canRepeat = (time: Date, today = startOfToday()) => !isBefore(time, today);
 
-/** Its day may have passed since. */
-export const unsavedTask = formDraftRecord<TaskFormValues>('PLANNER_TASK', {
+/** Discards drafts whose day has passed. */
+export const taskDraft = formDraftRecord<TaskFormValues>('PLANNER_TASK', {
   title: z.string(),
   time: z.coerce.date().refine(time => canRepeat(time)),
   duration: z.number(),
@@ -64,8 +64,8 @@ export const unsavedTask = formDraftRecord<TaskFormValues>('PLANNER_TASK', {
   note: z.string(),
 });
 
-/** Which days the rule leaves out, as a key of the text that says so. */
-export function getTimeProblem(time: Date, recurrence: ClientPlannerTaskRecurrence | null) {
+/** A translation key if the recurrence excludes the selected day. */
+export function getRecurrenceError(time: Date, recurrence: ClientPlannerTaskRecurrence | null) {
   if (recurrence === ClientPlannerTaskRecurrence.EveryWeekend && !isWeekend(time)) {
     return 'repeat_incorrect_time_every_weekend';
   }
@@ -87,10 +87,10 @@ export const getTaskInput = ({title, note, duration, reminder, recurrence, time}
 });
 
 /**
- * What an edit sends: always all of it, since the server may take a missing repeat for none and end the series. Where the form
- * can't show the repeat, it stays as it is.
+ * Always send all fields: the server might end the series if the recurrence is missing. If the form hides the field,
+ * keep the stored value.
  */
-export const getTaskChanges = (values: TaskFormValues, before: Pick<TaskFormValues, 'recurrence'>): TaskInput => ({
+export const getTaskChanges = (values: TaskFormValues, stored: Pick<TaskFormValues, 'recurrence'>): TaskInput => ({
   ...getTaskInput(values),
-  recurrence: (canRepeat(values.time) ? values : before).recurrence,
+  recurrence: (canRepeat(values.time) ? values : stored).recurrence,
 });

@@ -8,11 +8,10 @@ import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {FailedWidget, getLoadedList, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
 
-import {getDayRange} from '../dayRange';
+import {getDayRange} from '../getDayRange';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '../useTodayScreenClientPlannerTaskBottomSheet';
 import {TodoWidgetListItem} from './TodoWidgetListItem';
 
-/** What the client has planned for the day that the screen shows. */
 export function TodoWidget() {
   const {t} = useMobileTranslation();
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet();

@@ -20,12 +20,12 @@ interface TodoWidgetListItemProps {
   isLastItem: boolean;
 }
 
-const CLOCK = {format: 'time'} as const;
+const TIME_FORMAT = {format: 'time'} as const;
 
 function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetListItemProps) {
   const {id, title, time, durationMinutes, completedAt} = task;
   const navigation = useNavigation();
-  const {formatDate} = useFormatDate(CLOCK);
+  const {formatDate} = useFormatDate(TIME_FORMAT);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const {handleToggleCompletion, pendingValue, FoodDiaryBottomSheets} = useSetTaskCompletion();
@@ -53,7 +53,7 @@ function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetLis
           isFirstItem={isFirstItem}
           isLastItem={isLastItem}
           onPress={open}
-          holdsControl
+          hasEndControl
         />
       </HoldItem>
       {FoodDiaryBottomSheets}
@@ -61,5 +61,5 @@ function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetLis
   );
 }
 
-/** A planned task with its tick. Held, it opens its menu. */
+/** A long press opens the menu. */
 export const TodoWidgetListItem = memo(TodoWidgetListItemNoMemo, isDeepEqual);

@@ -15,7 +15,7 @@ import {Icon, Text, YStack} from '@/ui';
 import {getHighlightNames, toStoryGroups} from '../storyGroups';
 import {StoryRow, StoryRowItem} from '../StoryRow';
 
-/** The coach's own stories, under their title, and the way to a new one. Nothing where the coach has no stories to tell. */
+/** Hidden if the coach has no access to stories. */
 export function CoachStories() {
   const {coachStories} = useCoachFeatures();
   return coachStories && <Stories />;
@@ -50,7 +50,7 @@ function NewStory({existingCategories}: {existingCategories: string[]}) {
     closeMenu();
     navigation.navigate('CreateStoryScreen', {media, existingCategories});
   };
-  // Who picks nothing finds the menu still open.
+  // No `onStart`: the menu stays open if the user cancels.
   const {openMediaPicker} = useMediaPicker({onSelect});
   const {openPhotoCamera, openVideoCamera} = useCamera({onSelect, onStart: closeMenu});
   return (

@@ -15,14 +15,13 @@ import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
 
 import type {TextTransform} from '../storyContent';
 import {getStoryFrame} from '../storyFrame';
-import {FromMiddle, StoryTextBox} from '../StoryText';
+import {FromCenter, StoryTextBox} from '../StoryText';
 import {MultiGestureView} from './MultiGestureView';
 import {StorySettings} from './StorySettings';
 import {StoryTextEditor} from './StoryTextEditor';
 import {useHighlight} from './useHighlight';
 import {usePublishStory} from './usePublishStory';
 
-/** Makes a story of a picture or a video: first its text, then whether it stays as a highlight. */
 export function CreateStoryScreen() {
   const {media, existingCategories} = useParams('CreateStoryScreen');
   const {t} = useMobileTranslation();
@@ -30,8 +29,8 @@ export function CreateStoryScreen() {
   const {top} = useSafeAreaInsets();
   const [step, setStep] = useState<'editMedia' | 'settings'>('editMedia');
   const [text, setText] = useState('');
-  const [isWriting, setIsWriting] = useState(false);
-  // No state: nothing is drawn anew when the text has been moved.
+  const [isEditingText, setIsEditingText] = useState(false);
+  // A ref, as moving the text requires no re-render.
   const textTransform = useRef<TextTransform>({position: {x: 0, y: 0}, rotation: 0, scale: 1});
   const highlight = useHighlight(existingCategories);
   const {isPublishing, publish} = usePublishStory(media);
@@ -39,35 +38,40 @@ export function CreateStoryScreen() {
   const isEditing = step === 'editMedia';
   usePreventRemove(!isEditing && !isPublishing, () => setStep('editMedia'));
   useConfirmDiscard(isEditing && text.trim() !== '' && !isPublishing);
-  const write = () => setIsWriting(true);
+  const editText = () => setIsEditingText(true);
   const submit = () => void publish({...highlight.input, content: {text, textTransform: textTransform.current}});
 
   return (
     <Stack f={1} style={styles.screen}>
       <StatusBar style={isEditing ? 'light' : 'dark'} />
-      {/* What is on its way can't be changed any more. */}
+      {/* Lock the editor while publishing. */}
       <View style={StyleSheet.absoluteFill} pointerEvents={isPublishing ? 'none' : 'box-none'}>
         <StoryMedia media={media} isPlaying={isEditing} />
         {isEditing && (
-          <Pressable role="button" aria-label={t('stories.add_text')} style={StyleSheet.absoluteFill} onPress={write} />
+          <Pressable
+            role="button"
+            aria-label={t('stories.add_text')}
+            style={StyleSheet.absoluteFill}
+            onPress={editText}
+          />
         )}
-        {/* It stays while the settings are open: laid out anew, the text would lose its place. */}
-        <InFrame>
-          <FromMiddle>
+        {/* Keep this mounted while the settings are open, or the text would lose its position. */}
+        <StoryFrame>
+          <FromCenter>
             <MultiGestureView
-              style={(isWriting || !text.trim()) && styles.hidden}
+              style={(isEditingText || !text.trim()) && styles.hidden}
               onChange={transform => {
                 textTransform.current = transform;
               }}
             >
-              <Pressable accessible={false} tabIndex={-1} onPress={write}>
+              <Pressable accessible={false} tabIndex={-1} onPress={editText}>
                 <View style={styles.untouchable}>
                   <StoryTextBox text={text} />
                 </View>
               </Pressable>
             </MultiGestureView>
-          </FromMiddle>
-        </InFrame>
+          </FromCenter>
+        </StoryFrame>
       </View>
       {isEditing ? (
         <>
@@ -83,7 +87,7 @@ export function CreateStoryScreen() {
               variant="contained"
               aria-label={t('stories.add_text')}
               disabled={isPublishing}
-              onPress={write}
+              onPress={editText}
             />
           </XStack>
           <PageBackgroundContext value="black">
@@ -115,12 +119,17 @@ export function CreateStoryScreen() {
           </FormPage>
         </Stack>
       )}
-      <StoryTextEditor isOpen={isWriting} text={text} onChangeText={setText} onClose={() => setIsWriting(false)} />
+      <StoryTextEditor
+        isOpen={isEditingText}
+        text={text}
+        onChangeText={setText}
+        onClose={() => setIsEditingText(false)}
+      />
     </Stack>
   );
 }
 
-function InFrame({children}: {children: ReactNode}) {
+function StoryFrame({children}: {children: ReactNode}) {
   const frame = getStoryFrame(useWindowDimensions());
   return (
     <View style={[StyleSheet.absoluteFill, styles.centred]} pointerEvents="box-none">
@@ -132,7 +141,7 @@ function InFrame({children}: {children: ReactNode}) {
 }
 
 const StoryMedia = ({media: {type, uri}, isPlaying}: {media: PickedMedia; isPlaying: boolean}) => (
-  <InFrame>
+  <StoryFrame>
     {type === 'image' ? (
       <Image source={uri} contentFit="contain" style={StyleSheet.absoluteFill} />
     ) : (
@@ -143,7 +152,7 @@ const StoryMedia = ({media: {type, uri}, isPlaying}: {media: PickedMedia; isPlay
         style={[StyleSheet.absoluteFill, styles.untouchable]}
       />
     )}
-  </InFrame>
+  </StoryFrame>
 );
 
 const styles = StyleSheet.create({

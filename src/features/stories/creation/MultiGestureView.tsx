@@ -12,13 +12,13 @@ import type {TextTransform} from '../storyContent';
 interface MultiGestureViewProps {
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Told at the end of each gesture, and each time the view has been laid out anew. */
+  /** Called after each gesture and each layout change. */
   onChange: (transform: TextTransform) => void;
 }
 
 /**
- * Lets its content be moved, turned and made larger, all at once. Whenever the content changes its size, its middle goes back
- * to where its top left corner was laid out; it stays turned and large.
+ * Lets the user move, rotate and scale the content, all at once. When the content changes its size, it is centered
+ * again but stays rotated and scaled.
  */
 export function MultiGestureView({children, style, onChange}: MultiGestureViewProps) {
   const position = useSharedValue({x: 0, y: 0});
@@ -28,19 +28,19 @@ export function MultiGestureView({children, style, onChange}: MultiGestureViewPr
   const baseRotation = useSharedValue(0);
   const baseScale = useSharedValue(1);
 
-  const centre = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    const centred = {x: -layout.width / 2, y: -layout.height / 2};
-    position.set(centred);
-    basePosition.set(centred);
-    onChange({scale: scale.get(), rotation: rotation.get(), position: centred});
+  const center = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const centeredPosition = {x: -layout.width / 2, y: -layout.height / 2};
+    position.set(centeredPosition);
+    basePosition.set(centeredPosition);
+    onChange({scale: scale.get(), rotation: rotation.get(), position: centeredPosition});
   };
-  const tell = useLatestCallback((transform: TextTransform) => {
+  const notifyChange = useLatestCallback((transform: TextTransform) => {
     suppressNextClick();
     onChange(transform);
   });
   const end = () => {
     'worklet';
-    scheduleOnRN(tell, {scale: scale.get(), rotation: rotation.get(), position: basePosition.get()});
+    scheduleOnRN(notifyChange, {scale: scale.get(), rotation: rotation.get(), position: basePosition.get()});
   };
 
   const pan = Gesture.Pan()
@@ -53,7 +53,7 @@ export function MultiGestureView({children, style, onChange}: MultiGestureViewPr
       basePosition.set(position.get());
       end();
     });
-  const turn = Gesture.Rotation()
+  const rotate = Gesture.Rotation()
     .onUpdate(event => rotation.set(baseRotation.get() + event.rotation))
     .onEnd(() => {
       baseRotation.set(rotation.get());
@@ -66,7 +66,7 @@ export function MultiGestureView({children, style, onChange}: MultiGestureViewPr
       end();
     });
 
-  const moved = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     transform: [
       {translateX: position.get().x},
       {translateY: position.get().y},
@@ -75,8 +75,8 @@ export function MultiGestureView({children, style, onChange}: MultiGestureViewPr
     ],
   }));
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pan, turn, pinch)}>
-      <Animated.View onLayout={centre} style={[style, moved]}>
+    <GestureDetector gesture={Gesture.Simultaneous(pan, rotate, pinch)}>
+      <Animated.View onLayout={center} style={[style, animatedStyle]}>
         {children}
       </Animated.View>
     </GestureDetector>

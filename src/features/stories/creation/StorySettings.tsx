@@ -1,5 +1,5 @@
-import {VideoView} from '@/platform/videoView';
 import {useMobileTranslation} from '@/i18n';
+import {VideoView} from '@/platform/videoView';
 import type {PickedMedia} from '@/shared/media';
 import {Checkbox, Circle, ControlLabel, Image, Input, RadioGroup, Select, Text, YStack} from '@/ui';
 
@@ -11,18 +11,18 @@ interface StorySettingsProps {
   existingCategories: readonly string[];
 }
 
-const PREVIEW = 120;
+const PREVIEW_SIZE = 120;
 
 export function StorySettings({media, highlight, existingCategories}: StorySettingsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const {isOn, mode, name, setName, toggle, choose} = highlight;
   return (
     <YStack gap="$16">
-      <Circle size={PREVIEW} overflow="hidden" alignSelf="center" bg="$surfaceTertiary">
+      <Circle size={PREVIEW_SIZE} overflow="hidden" alignSelf="center" bg="$surfaceTertiary">
         {media.type === 'image' ? (
-          <Image source={media.uri} width={PREVIEW} height={PREVIEW} />
+          <Image source={media.uri} width={PREVIEW_SIZE} height={PREVIEW_SIZE} />
         ) : (
-          <VideoView uri={media.uri} contentFit="cover" style={{width: PREVIEW, height: PREVIEW}} />
+          <VideoView uri={media.uri} contentFit="cover" style={{width: PREVIEW_SIZE, height: PREVIEW_SIZE}} />
         )}
       </Circle>
       <Text variant="subtitle2" color="$textSecondary">

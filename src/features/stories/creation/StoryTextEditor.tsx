@@ -1,10 +1,10 @@
 import {useEffect, useRef} from 'react';
-// oxlint-disable-next-line no-restricted-imports -- the field looks like the text on the story
+// oxlint-disable-next-line no-restricted-imports -- the field must look like the text on the story
 import {Pressable, StyleSheet, TextInput, useWindowDimensions} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
-import {autoGrowStyle, fieldText} from '@/ui/inputs/Input';
+import {autoGrowStyle, baseFieldStyle} from '@/ui/inputs/Input';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -18,13 +18,12 @@ interface StoryTextEditorProps {
   onClose: () => void;
 }
 
-/** The keyboard comes once the editor has opened. */
+/** Wait for the opening animation before showing the keyboard. */
 const FOCUS_AFTER_MS = 500;
 
-/** Writes the text over the dimmed story. A press beside the field is done with it. */
 export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryTextEditorProps) {
   const {t} = useMobileTranslation();
-  const {isDrawn, fadeStyle} = useFade(isOpen);
+  const {isRendered, fadeStyle} = useFade(isOpen);
   const {surfaceOverlay, white} = useColors();
   const {height} = useWindowDimensions();
   const field = useRef<TextInput>(null);
@@ -33,7 +32,7 @@ export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryText
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   return (
     <OverlayLayer isOpen={isOpen} label={t('stories.add_text')} onRequestClose={onClose}>
       <Animated.View
@@ -61,5 +60,5 @@ export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryText
 
 const styles = StyleSheet.create({
   layer: {alignItems: 'center', paddingHorizontal: 16},
-  field: {...fieldText, ...autoGrowStyle, minWidth: 48, fontSize: 15, lineHeight: 19},
+  field: {...baseFieldStyle, ...autoGrowStyle, minWidth: 48, fontSize: 15, lineHeight: 19},
 });

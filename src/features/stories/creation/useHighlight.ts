@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-/** Whether the story stays as part of a highlight, and of which: a new one, or one that is there. */
+/** State of the form that adds a story to a new or existing highlight. */
 export function useHighlight(existing: readonly string[]) {
   const [isOn, setIsOn] = useState(false);
   const [mode, setMode] = useState<'new' | 'existing'>(existing.length > 0 ? 'existing' : 'new');
@@ -16,7 +16,7 @@ export function useHighlight(existing: readonly string[]) {
       setName(chosen === 'new' ? '' : (existing[0] ?? ''));
     },
     isNameMissing: isOn && !name.trim(),
-    /** As the server takes it. */
+    /** Part of the mutation's input. */
     input: {category: isOn && name ? name : null, isPermanent: isOn},
   };
 }

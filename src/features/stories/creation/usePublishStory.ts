@@ -11,11 +11,10 @@ import {useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 import {Toast} from '@/ui';
 
-/** Uploads the picture or video, once, and makes a story of it. */
 export function usePublishStory(media: PickedMedia) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
-  const {upload, getFileId, forget} = useUploadOnce();
+  const {upload, getFileId, clearUploads} = useUploadOnce();
 
   const create = async (story: Omit<CoachStoryCreateInput, 'fileSecret'>) => {
     const {fileSecret} = await upload(media);
@@ -23,12 +22,12 @@ export function usePublishStory(media: PickedMedia) {
   };
   const {isSaving, save} = useSaveItem({
     module: 'CreateStoryScreen',
-    about: media.uri,
+    itemKey: media.uri,
     create,
-    // A story can't be changed. Its file belongs to it, so the next one needs its own.
+    // Stories can't be edited, only replaced. A file can't be attached twice, so upload it again.
     update: async (id, story) => {
       await client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}});
-      forget();
+      clearUploads();
       return create(story);
     },
     query: LiveSessionListScreen_StoriesDocument,

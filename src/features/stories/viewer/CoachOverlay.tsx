@@ -15,20 +15,19 @@ import type {Story} from '../storyGroups';
 
 interface CoachOverlayProps {
   story: Story;
-  /** Told true while the story is being deleted: it stays on show until then. */
-  onHold: (isHeld: boolean) => void;
+  /** Called with true while the story is being deleted, to keep it on screen. */
+  onPauseChange: (isPaused: boolean) => void;
 }
 
-/** What only the coach sees over a story: how often it was viewed, and the way to delete it. */
-export function CoachOverlay({story, onHold}: CoachOverlayProps) {
+export function CoachOverlay({story, onPauseChange}: CoachOverlayProps) {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const {bottom} = useSafeAreaInsets();
   const client = useApolloClient();
   const {remove, isDeleting} = useDelete<Story>({
     module: 'StoryViewerScreen',
-    question: {title: t('delete_title'), description: t('delete_confirm')},
+    confirmation: {title: t('delete_title'), description: t('delete_confirm')},
     send: ({id}) => client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}}),
-    isGone: async ({id}) => {
+    isDeleted: async ({id}) => {
       const data = await queryUncached(client, LiveSessionListScreen_StoriesDocument, {});
       return lacksId(data?.me?.coach?.stories, id);
     },
@@ -36,9 +35,9 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
       client.cache.evict({id: client.cache.identify({__typename: 'CoachStory', id})});
       Toast.show({status: 'info', title: t('deleted')});
     },
-    closesWith: story.id,
+    screenItemId: story.id,
   });
-  useEffect(() => onHold(isDeleting), [isDeleting, onHold]);
+  useEffect(() => onPauseChange(isDeleting), [isDeleting, onPauseChange]);
   return (
     <XStack
       position="absolute"

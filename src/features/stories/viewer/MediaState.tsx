@@ -16,24 +16,23 @@ interface MediaStateOptions {
   onShown: () => void;
 }
 
-/** How far a story's picture has come. `onShown` is told each time the story is on show and its picture is there. */
+/** Calls `onShown` each time the story becomes current and its media is loaded. */
 export function useMediaState({uri, isCurrent, onShown}: MediaStateOptions) {
   const [state, setState] = useState<LoadState>(uri ? 'loading' : 'failed');
-  const tell = useLatestCallback(onShown);
+  const notifyShown = useLatestCallback(onShown);
   const isShown = isCurrent && state === 'shown';
   useEffect(() => {
-    if (isShown) tell();
-  }, [isShown, tell]);
+    if (isShown) notifyShown();
+  }, [isShown, notifyShown]);
   return {state, setState};
 }
 
-/** Most pictures are there sooner. */
-const PATIENCE_MS = 500;
+/** Don't flash the spinner on fast loads. */
+const SPINNER_DELAY_MS = 500;
 
-/** Says that a picture is awaited, or that it won't come. */
 export function MediaState({state}: {state: LoadState}) {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
-  const isSlow = useDelay(PATIENCE_MS, true);
+  const isSlow = useDelay(SPINNER_DELAY_MS, true);
   if (state === 'shown' || (state === 'loading' && !isSlow)) return null;
   return (
     <Stack style={StyleSheet.absoluteFill} ai="center" jc="center" p="$32">

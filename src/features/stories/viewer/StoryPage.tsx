@@ -15,28 +15,28 @@ import {StoryAvatar} from '../StoryAvatar';
 import {getStoryFrame} from '../storyFrame';
 import {type Story, type StoryGroup, TODAY} from '../storyGroups';
 import {StoryText} from '../StoryText';
-import {StoryPicture} from './StoryPicture';
+import {StoryImage} from './StoryImage';
 import {StoryVideo} from './StoryVideo';
 
 interface StoryPageProps {
   group: StoryGroup;
-  /** Of the story on show. */
+  /** Index of the current story. */
   position: number;
-  /** False for the groups beside the one on show. */
+  /** False for the neighboring groups. */
   isCurrent: boolean;
   isPlaying: boolean;
-  /** Told a story's id each time its picture comes on show. */
+  /** Called with a story's id each time it becomes visible. */
   onShown: (id: string) => void;
   onStep: (step: 1 | -1) => void;
-  onHold: (isHeld: boolean) => void;
+  onPauseChange: (isPaused: boolean) => void;
   onClose: () => void;
-  /** Above the story */
+  /** Rendered on top of the story. */
   overlay?: ReactNode;
 }
 
-const HOLD_BEGINS_MS = 200;
+const HOLD_DELAY_MS = 200;
 
-/** A group's stories, of which one is on show. Those beside it are loaded already. */
+/** Also preloads the previous and next story. */
 export function StoryPage({
   group,
   position,
@@ -44,7 +44,7 @@ export function StoryPage({
   isPlaying,
   onShown,
   onStep,
-  onHold,
+  onPauseChange,
   onClose,
   overlay,
 }: StoryPageProps) {
@@ -54,28 +54,32 @@ export function StoryPage({
   const frame = getStoryFrame(window);
   const progress = useSharedValue(0);
   const story = stories[position];
-  // A press on the left leads back, on the rest on. A finger that stays pauses.
-  const turning = {
+  // Tap on the left to go back, or elsewhere to continue. Hold to pause.
+  const tapProps = {
     role: 'button',
-    // A keyboard has the arrows.
+    // Keyboards use the arrow keys.
     tabIndex: -1,
-    delayLongPress: HOLD_BEGINS_MS,
-    onLongPress: () => onHold(true),
-    onPressOut: () => onHold(false),
+    delayLongPress: HOLD_DELAY_MS,
+    onLongPress: () => onPauseChange(true),
+    onPressOut: () => onPauseChange(false),
   } as const;
   return (
     <View style={styles.page}>
-      {Boolean(story?.thumbnailUri) && <Surroundings uri={story!.thumbnailUri} />}
+      {Boolean(story?.thumbnailUri) && <BlurredBackground uri={story!.thumbnailUri} />}
       {stories.slice(Math.max(0, position - 1), position + 2).map(near => {
-        const Media = near.kind === 'video' ? StoryVideo : StoryPicture;
-        const isOnShow = near === story;
+        const Media = near.kind === 'video' ? StoryVideo : StoryImage;
+        const isCurrentStory = near === story;
         return (
-          <View key={near.id} style={[styles.media, frame, !isOnShow && styles.waiting]} aria-hidden={!isOnShow}>
+          <View
+            key={near.id}
+            style={[styles.media, frame, !isCurrentStory && styles.preloaded]}
+            aria-hidden={!isCurrentStory}
+          >
             <Media
               story={near}
-              isCurrent={isOnShow && isCurrent}
-              isPlaying={isOnShow && isPlaying}
-              progress={isOnShow ? progress : undefined}
+              isCurrent={isCurrentStory && isCurrent}
+              isPlaying={isCurrentStory && isPlaying}
+              progress={isCurrentStory ? progress : undefined}
               onShown={() => onShown(near.id)}
               onEnd={() => onStep(1)}
             />
@@ -83,14 +87,14 @@ export function StoryPage({
         );
       })}
       <XStack style={StyleSheet.absoluteFill}>
-        <Pressable {...turning} aria-label={t('previous')} onPress={() => onStep(-1)} style={styles.back} />
-        <Pressable {...turning} aria-label={t('next')} onPress={() => onStep(1)} style={styles.on} />
+        <Pressable {...tapProps} aria-label={t('previous')} onPress={() => onStep(-1)} style={styles.back} />
+        <Pressable {...tapProps} aria-label={t('next')} onPress={() => onStep(1)} style={styles.forward} />
       </XStack>
       <View style={[styles.media, frame]} pointerEvents="box-none">
         <StoryText
           content={story?.content ?? null}
           pressable={{
-            ...turning,
+            ...tapProps,
             onPress: ({nativeEvent}) => onStep(nativeEvent.pageX < window.width / 3 ? -1 : 1),
           }}
         />
@@ -101,9 +105,9 @@ export function StoryPage({
   );
 }
 
-/** What the story leaves free of the screen takes on its colours. */
-const Surroundings = ({uri}: {uri: string}) => (
-  <Image source={getCachedAssetUri(uri).uri} contentFit="cover" blurRadius={24} style={styles.surroundings} />
+/** Fills the space around the story with its blurred image. */
+const BlurredBackground = ({uri}: {uri: string}) => (
+  <Image source={getCachedAssetUri(uri).uri} contentFit="cover" blurRadius={24} style={styles.blurredBackground} />
 );
 
 interface HeaderProps {
@@ -156,12 +160,12 @@ function RunningBar({progress}: {progress: SharedValue<number>}) {
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
   media: {position: 'absolute'},
-  // Blurred, a picture pales at its edges: they lie outside.
-  surroundings: {position: 'absolute', top: -80, right: -80, bottom: -80, left: -80, opacity: 0.5},
-  /** Loaded where nobody sees it. */
-  waiting: {opacity: 0},
+  // Blurring fades the edges, so keep them off screen.
+  blurredBackground: {position: 'absolute', top: -80, right: -80, bottom: -80, left: -80, opacity: 0.5},
+  /** Preloaded, but not visible. */
+  preloaded: {opacity: 0},
   back: {flex: 1, outlineWidth: 0},
-  on: {flex: 2, outlineWidth: 0},
+  forward: {flex: 2, outlineWidth: 0},
   bar: {flex: 1, height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: transparentize('white', 0.6)},
   filling: {...StyleSheet.absoluteFill, backgroundColor: 'white'},
   running: {transformOrigin: 'left'},

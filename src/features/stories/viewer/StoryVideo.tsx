@@ -9,18 +9,18 @@ import type {VideoHandle} from '@/platform/videoView.types';
 import {usePlayableUrl, useRegisteredVideo} from '@/shared/playback';
 
 import {MediaState, useMediaState} from './MediaState';
-import type {StoryMediaProps} from './StoryPicture';
+import type {StoryMediaProps} from './StoryImage';
 
 const STATUS_EVERY_MS = 250;
-const moving = {duration: STATUS_EVERY_MS, easing: Easing.linear, reduceMotion: ReduceMotion.Never};
+const progressTiming = {duration: STATUS_EVERY_MS, easing: Easing.linear, reduceMotion: ReduceMotion.Never};
 
 export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEnd}: StoryMediaProps) {
   const video = useRef<VideoHandle>(null);
-  const {address, attempt, renew} = usePlayableUrl(story.uri);
+  const {url, attempt, renew} = usePlayableUrl(story.uri);
   const {state, setState} = useMediaState({uri: story.uri, isCurrent, onShown});
 
   const report = useRegisteredVideo({pause: () => video.current?.pause()});
-  // Whoever comes back to it sees it from its start.
+  // Restart the video when the user returns to it.
   useEffect(() => {
     if (!isCurrent) return;
     progress?.set(0);
@@ -34,11 +34,12 @@ export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEn
     });
   });
 
-  const follow = (status: PlaybackStatus) => {
+  const handleStatus = (status: PlaybackStatus) => {
     report(status);
     if (!status.isLoaded || !isCurrent) return;
     if (status.didJustFinish) onEnd();
-    else if (status.durationMillis) progress?.set(withTiming(status.positionMillis / status.durationMillis, moving));
+    else if (status.durationMillis)
+      progress?.set(withTiming(status.positionMillis / status.durationMillis, progressTiming));
   };
 
   return (
@@ -47,15 +48,15 @@ export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEn
         <VideoView
           key={attempt}
           ref={video}
-          uri={address}
+          uri={url}
           posterUri={story.thumbnailUri || undefined}
-          // As the coach has seen it while making it.
+          // Same as in the editor.
           contentFit="cover"
           shouldPlay={isPlaying}
           statusIntervalMillis={STATUS_EVERY_MS}
           onLoad={() => setState('shown')}
           onError={() => setState('failed')}
-          onStatus={follow}
+          onStatus={handleStatus}
           style={StyleSheet.absoluteFill}
         />
       )}

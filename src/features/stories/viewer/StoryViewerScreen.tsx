@@ -10,67 +10,68 @@ import {useIsAppActive} from '@/core/useAppStateEffect';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {OpeningPressGuard} from '@/ui/overlays/doublePress';
-import {useHasOpenOverlay} from '@/ui/overlays/layers';
+import {useHasOpenOverlay} from '@/ui/overlays/openOverlays';
 
 import {markStorySeen, seenStories} from '../seenStories';
 import {CoachOverlay} from './CoachOverlay';
 import {StoryPage} from './StoryPage';
-import {getStart, moveByStory, moveToGroup} from './storyPlace';
-import {SwipedPages} from './SwipedPages';
+import {getStartPosition, moveByStory, moveToGroup} from './storyPosition';
+import {SwipeablePages} from './SwipeablePages';
 import {useInertBackground} from './useInertBackground';
 import {useViewerKeys} from './useViewerKeys';
 
-/** Plays stories over the whole screen, one after the other. Clients and coaches see the same. */
 export function StoryViewerScreen() {
   const {groups, name} = useParams('StoryViewerScreen');
   const navigation = useNavigation();
   const client = useApolloClient();
   const {isCoach} = useUser();
-  const [place, setPlace] = useState(() => getStart(groups, name, seenStories().read()));
-  const [isHeld, setIsHeld] = useState(false);
-  const isInFront = useIsFocused();
+  const [position, setPosition] = useState(() => getStartPosition(groups, name, seenStories().read()));
+  const [isPaused, setIsPaused] = useState(false);
+  const isFocused = useIsFocused();
   const isAppActive = useIsAppActive();
   const isCovered = useHasOpenOverlay();
-  const isPlaying = isInFront && isAppActive && !isCovered && !isHeld;
+  const isPlaying = isFocused && isAppActive && !isCovered && !isPaused;
 
   const close = () => {
-    // A last press may come together with the story's end.
+    // The last tap can coincide with the end of the story.
     if (navigation.isFocused()) navigation.goBack();
   };
-  const goTo = (next: typeof place | null) => (next ? setPlace(next) : close());
-  const step = useLatestCallback((by: 1 | -1) => goTo(moveByStory(groups, place, by)));
+  const goTo = (next: typeof position | null) => (next ? setPosition(next) : close());
+  const step = useLatestCallback((by: 1 | -1) => goTo(moveByStory(groups, position, by)));
   useViewerKeys({onStep: step, onClose: close});
   const screen = useRef<View>(null);
   useInertBackground(screen);
 
-  const noteShown = useLatestCallback((id: string) => {
+  const handleShown = useLatestCallback((id: string) => {
     markStorySeen(id);
     if (isCoach) return;
-    // The coach counts the views. One that is lost is worth no message.
+    // A lost view isn't worth an error message.
     client.mutate({mutation: StoriesWidget_ViewMutationDocument, variables: {id}}).catch(() => undefined);
   });
 
-  const shown = groups[place.group]?.stories[place.stories[place.group]!];
+  const shown = groups[position.group]?.stories[position.stories[position.group]!];
   return (
     <View ref={screen} style={StyleSheet.absoluteFill}>
       <StatusBar style="light" />
-      <SwipedPages
-        page={place.group}
+      <SwipeablePages
+        page={position.group}
         count={groups.length}
-        onPageChange={group => goTo(moveToGroup(groups, place, group))}
-        onHold={setIsHeld}
+        onPageChange={group => goTo(moveToGroup(groups, position, group))}
+        onPauseChange={setIsPaused}
         onClose={close}
         renderPage={group => (
           <StoryPage
             group={groups[group]!}
-            position={place.stories[group]!}
-            isCurrent={group === place.group}
-            isPlaying={isPlaying && group === place.group}
-            onShown={noteShown}
+            position={position.stories[group]!}
+            isCurrent={group === position.group}
+            isPlaying={isPlaying && group === position.group}
+            onShown={handleShown}
             onStep={step}
-            onHold={setIsHeld}
+            onPauseChange={setIsPaused}
             onClose={close}
-            overlay={isCoach && group === place.group && shown && <CoachOverlay story={shown} onHold={setIsHeld} />}
+            overlay={
+              isCoach && group === position.group && shown && <CoachOverlay story={shown} onPauseChange={setIsPaused} />
+            }
           />
         )}
       />

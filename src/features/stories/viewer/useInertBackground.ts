@@ -1,5 +1,5 @@
 import type {RefObject} from 'react';
 import type {View} from 'react-native';
 
-/** For a screen through which the one below shows: nobody reaches that by keyboard or screen reader. The phone sees to it itself. */
+/** Makes the screen below a transparent one unreachable for keyboards and screen readers. Phones do this natively. */
 export const useInertBackground = (_screen: RefObject<View | null>) => undefined;

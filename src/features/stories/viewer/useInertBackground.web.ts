@@ -2,7 +2,7 @@ import {useFocusEffect} from '@react-navigation/native';
 import {type RefObject, useCallback} from 'react';
 import type {View} from 'react-native';
 
-/** Whatever stands before an element, or before one that holds it, is drawn below it. */
+/** Finds everything drawn below an element: the previous siblings of it and of its ancestors. */
 function findBelow(element: Element | null) {
   const below: HTMLElement[] = [];
   for (let layer = element; layer && layer !== document.body; layer = layer.parentElement) {

@@ -3,5 +3,5 @@ interface ViewerKeys {
   onClose: () => void;
 }
 
-/** The arrow keys and Escape, for those who have a mouse in place of a finger. A phone has neither. */
+/** Arrow keys and Escape, for browsers only. */
 export const useViewerKeys = (_keys: ViewerKeys) => undefined;

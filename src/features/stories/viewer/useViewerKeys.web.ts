@@ -10,7 +10,7 @@ interface ViewerKeys {
 
 export function useViewerKeys({onStep, onClose}: ViewerKeys) {
   const press = useLatestCallback((event: KeyboardEvent) => {
-    // A question that lies over the story has the keys to itself.
+    // An open dialog handles the keys itself.
     if (event.defaultPrevented || document.querySelector('[aria-modal=true]')) return;
     if (event.key === 'ArrowRight') onStep(1);
     else if (event.key === 'ArrowLeft') onStep(-1);

@@ -11,7 +11,7 @@ import {ROW_HEIGHT} from '../rowHeight';
 import {isReadyForClients, toStoryGroups} from '../storyGroups';
 import {StoryRow} from '../StoryRow';
 
-/** The coach's stories on a client's tab. Without any it takes no room. */
+/** Hidden if there are no stories. */
 export function StoriesWidget() {
   const {data, loading, refetch} = useQuery(StoriesWidget_QueryDocument);
   useRefreshOnReturn(refetch);
@@ -19,7 +19,7 @@ export function StoriesWidget() {
   const stories = data?.me?.coach?.stories;
   const now = useNow();
   const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? [], now), [stories, now]);
-  // What stands below must not be pushed away.
+  // Reserve the space to avoid a layout shift.
   if (loading && !data) return <Skeleton mx="$16" height={ROW_HEIGHT} borderRadius="$12" />;
   return <ShowWhenIdle>{groups.length > 0 && <StoryRow groups={groups} />}</ShowWhenIdle>;
 }

@@ -6,7 +6,7 @@ import {timeZone} from '@/platform/timeZone';
 import type {StreakGoal} from '../useStreakGoals';
 import {syncStreakReminders} from './streakReminders';
 
-/** What the phone keeps: as JSON, with the fields in an order of its own. */
+/** The reminders stored on the phone, as JSON whose fields may be reordered. */
 let phone: (PendingReminder & Reminder)[];
 const schedule = jest.spyOn(notifications, 'scheduleReminder');
 const cancel = jest.spyOn(notifications, 'cancelReminder');
@@ -59,28 +59,28 @@ const TUESDAY = ['Tue Jun 09 2026 17:42:13', 'NaturalNotificationOpened'];
 const WEDNESDAY = ['Wed Jun 10 2026 17:42:13', 'NaturalFreezeNotificationOpened'];
 
 it.each<[string, StreakGoal[], unknown[]]>([
-  ['no goal', [], []],
-  ['a goal without a streak', [{...createGoal(2), streak: null}], []],
-  ['the first day of a streak', [createGoal(1)], []],
-  ['a streak', [createGoal(2)], [TUESDAY]],
-  ['a streak that can freeze', [createGoal(7)], [TUESDAY, WEDNESDAY]],
+  ['schedules nothing without goals', [], []],
+  ['schedules nothing for a goal without a streak', [{...createGoal(2), streak: null}], []],
+  ['schedules nothing on the first day of a streak', [createGoal(1)], []],
+  ['schedules one reminder for a streak', [createGoal(2)], [TUESDAY]],
+  ['schedules two reminders for a streak that can freeze', [createGoal(7)], [TUESDAY, WEDNESDAY]],
 ])('%s', async (_name, goals, expected) => {
   await sync(goals);
   expect(pending()).toEqual(expected);
 });
 
-it('leaves the reminders of an unchanged streak alone, also when two runs overlap', async () => {
+it('keeps the reminders of an unchanged streak, even if two syncs overlap', async () => {
   await Promise.all([sync([createGoal(7)]), sync([createGoal(7)])]);
   await sync([createGoal(7)]);
   expect(schedule).toHaveBeenCalledTimes(2);
   expect(cancel).not.toHaveBeenCalled();
 });
 
-it('still reminds on the day on which the app was opened in the morning, however long the streak', async () => {
+it('keeps today’s reminder if the app is opened in the morning', async () => {
   const goal = createGoal(8);
   await sync([goal]);
   jest.setSystemTime(new Date(2026, 5, 9, 8, 0));
-  // By then the logs of another week are asked for.
+  // The query now returns the logs of other days.
   await sync([{...goal, streak: {...goal.streak!, logs: goal.streak!.logs!.slice(1), celebrated: true}}]);
   expect(pending()).toEqual([TUESDAY, WEDNESDAY]);
 });
@@ -88,7 +88,7 @@ it('still reminds on the day on which the app was opened in the morning, however
 it.each([
   ['morning', 9, ['Mon Jun 08 2026 17:00:00', 'Tue Jun 09 2026 17:00:00']],
   ['evening', 20, ['Tue Jun 09 2026 17:00:00']],
-])('reminds of today when yesterday has come in only this %s', async (_, hour, expected) => {
+])('in the %s (%i:00), with the last log from yesterday, schedules %j', async (_, hour, expected) => {
   jest.setSystemTime(new Date(2026, 5, 8, hour));
   const goal = createGoal(7);
   goal.streak!.logs!.at(-1)!.loggedAt = new Date(2026, 5, 7, 23).toISOString();
@@ -96,7 +96,7 @@ it.each([
   expect(pending().map(([date]) => date)).toEqual(expected);
 });
 
-it('replaces those of a streak that has changed, and touches nobody else’s', async () => {
+it('replaces the reminders of a changed streak, but not other notifications', async () => {
   phone.push({id: 'other', title: '', body: '', date: new Date(), data: {screen: 'TodayScreen'}, channelId: 'message'});
   await sync([createGoal(2)]);
   jest.setSystemTime(new Date(2026, 5, 9, 20, 5));
@@ -107,7 +107,7 @@ it('replaces those of a streak that has changed, and touches nobody else’s', a
   expect(phone.map(({id}) => id)).toEqual(['other']);
 });
 
-it('reminds by the clock of where a journey has led', async () => {
+it('reschedules reminders after a time zone change', async () => {
   await sync([createGoal(2)]);
   jest.spyOn(timeZone, 'getName').mockReturnValue('Asia/Tokyo');
   await sync([createGoal(2)]);
@@ -115,7 +115,7 @@ it('reminds by the clock of where a journey has led', async () => {
   jest.mocked(timeZone.getName).mockRestore();
 });
 
-it('words them urgently on some phones', async () => {
+it('uses urgent texts on some phones', async () => {
   keyValueStore.set('streakNotificationMode', 'pushy');
   await sync([createGoal(2)]);
   expect(phone[0]).toMatchObject({
@@ -124,7 +124,7 @@ it('words them urgently on some phones', async () => {
   });
 });
 
-it('draws the wording once for each phone, and not while reminders are off', async () => {
+it('selects the wording once per phone, and only if reminders are enabled', async () => {
   keyValueStore.remove('streakNotificationMode');
   await sync([createGoal(2)], false);
   expect(keyValueStore.get('streakNotificationMode')).toBeNull();
@@ -133,7 +133,7 @@ it('draws the wording once for each phone, and not while reminders are off', asy
   expect(keyValueStore.get('streakNotificationMode')).toBe('pushy');
 });
 
-it('still reminds when the phone doesn’t tell what is pending', async () => {
+it('schedules reminders even if the pending ones can’t be read', async () => {
   getPending.mockRejectedValueOnce(new Error('No'));
   await sync([createGoal(2)]);
   expect(pending()).toEqual([TUESDAY]);

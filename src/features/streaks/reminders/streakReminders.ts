@@ -8,13 +8,13 @@ import {timeZone} from '@/platform/timeZone';
 import {getCanFreeze} from '../celebrations';
 import type {Streak, StreakGoal} from '../useStreakGoals';
 
-/** Looks up texts of the `mobile` namespace. */
+/** `t` of the `mobile` namespace. */
 type Translate = (key: string, values?: Record<string, unknown>) => string;
 
 const MODE_KEY = 'streakNotificationMode';
 const HOUR = 17;
 
-/** Each phone keeps to one wording, urgent on one of three. */
+/** An A/B test: a third of the phones get more urgent texts. The choice is stored. */
 function getStreakNotificationMode() {
   const stored = keyValueStore.get(MODE_KEY);
   if (stored !== null) return stored === 'pushy' ? 'pushy' : 'natural';
@@ -29,7 +29,7 @@ const actions = {
   freeze: {pushy: 'PushyFreezeNotificationOpened', natural: 'NaturalFreezeNotificationOpened'},
 } as const;
 
-/** As the app names it to the phone: "Reminders". */
+/** The Android notification channel "Reminders". */
 const CHANNEL_ID = 'measurement';
 
 function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
@@ -37,7 +37,7 @@ function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
   const texts = {length: streak.length, goalType: goal.type && t(`goals.${goal.type}`)};
   const wording = mode === 'pushy' ? 'pushy' : 'basic';
   const logs = streak.logs ?? [];
-  // Yesterday's steps may come in this morning: then today is still to be done.
+  // If the last log is from yesterday, today's goal is still open, so remind today.
   const lastLoggedAt = logs.at(-1)?.loggedAt;
   const nextDay = lastLoggedAt && !isToday(lastLoggedAt) ? 0 : 1;
   const remind = (kind: keyof typeof actions, days: number) => ({
@@ -53,8 +53,8 @@ function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
 }
 
 /**
- * A reminder stands for a streak until that grows, freezes or begins anew, or a journey makes another hour of it. Which of its days
- * are asked for changes every day.
+ * Identifies a scheduled reminder. Changes if the streak grows, freezes or restarts, or if the time zone changes. Uses
+ * only the last log, because the queried date range moves every day.
  */
 const getKey = ({id, length, logs}: Streak, zone: unknown = timeZone.getName()) =>
   [id, length, logs?.at(-1)?.id, zone].join();
@@ -93,7 +93,7 @@ async function sync({goals, isEnabled, t}: SyncOptions) {
     try {
       for (const reminder of getReminders(goal, streak, t)) await notifications.scheduleReminder(reminder);
     } catch (error) {
-      console.warn(error); // the streak stands without a reminder
+      console.warn(error); // the streak works without a reminder
     }
   }
 }
@@ -101,8 +101,8 @@ async function sync({goals, isEnabled, t}: SyncOptions) {
 let lastSync = Promise.resolve();
 
 /**
- * Leaves the phone with reminders for the streaks as they are now: for tomorrow and, where one can freeze, for the day after.
- * One run waits for the other, or both would schedule the same.
+ * Schedules reminders for the current streaks: for the next open day and, if the streak can freeze, the day after. Runs
+ * one at a time to avoid duplicates.
  */
 export function syncStreakReminders(options: SyncOptions) {
   lastSync = lastSync.then(() => sync(options));

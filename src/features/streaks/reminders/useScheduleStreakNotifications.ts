@@ -11,7 +11,7 @@ import {hasLoadFailed} from '@/shared/widgets';
 import {useStreakGoals} from '../useStreakGoals';
 import {syncStreakReminders} from './streakReminders';
 
-/** Counts which wording brings clients back. The tap itself only opens the app. */
+/** Tracks which wording is tapped more often. */
 function useScheduleStreakNotificationsTracking() {
   const {trackEvent} = useAnalyticsTracker();
   useEffect(
@@ -24,8 +24,8 @@ function useScheduleStreakNotificationsTracking() {
   );
 }
 
-/** The client's own choice, as the settings show it: off until it is switched on. Undefined while it isn't known. */
-function useIsReminded() {
+/** The client's setting, off by default. Undefined until loaded. */
+function useAreRemindersEnabled() {
   const {isImpersonated} = useUser();
   const query = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
   const isOn = query.data?.me?.profile?.settings?.pushNotificationSettings?.goalStreaks;
@@ -33,14 +33,14 @@ function useIsReminded() {
   return !isImpersonated && isOn === true;
 }
 
-/** Keeps the phone's reminders in step with the client's streaks. */
+/** Updates the scheduled reminders when the streaks change. */
 export function useScheduleStreakNotifications() {
   const {t} = useMobileTranslation();
-  const isEnabled = useIsReminded();
+  const isEnabled = useAreRemindersEnabled();
   const {goals} = useStreakGoals('cache-first');
   useEffect(() => {
     if (goals && isEnabled !== undefined) void syncStreakReminders({goals, isEnabled, t: t as (key: string) => string});
-    // oxlint-disable-next-line react/exhaustive-deps -- reminders keep the language in which they were scheduled
+    // oxlint-disable-next-line react/exhaustive-deps -- scheduled reminders keep their language
   }, [goals, isEnabled]);
   useScheduleStreakNotificationsTracking();
 }

@@ -5,7 +5,7 @@ import type {TrainingExercise} from '../model/slides';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {CircuitExerciseListItem} from './CircuitExerciseListItem';
 
-/** Everything in a circuit that can be ticked, round after round. */
+/** The exercises of a circuit by round, each with a checkbox. */
 export function CircuitExerciseList({set: {rounds, exercises}}: {set: TrainingExercise}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getPerformanceItem} = useTrainingSessionContext();

@@ -13,21 +13,21 @@ import type {TrainingSetExercise} from '../model/slides';
 import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
 import {SetCheckbox} from '../set-card/SetCheckbox';
 import {TrainingSetEditModalCard} from '../set-card/TrainingSetEditModalCard';
-import {CircuitExercisePicture} from './CircuitExercisePicture';
+import {CircuitExerciseImage} from './CircuitExerciseImage';
 
 interface CircuitExerciseListItemProps {
   trainingExercise: TrainingSetExercise;
   /** The exercise's position in the circuit. */
   index: number;
-  /** Of one round or of several: what is entered goes to all. */
+  /** One or more rounds. All of them get the entered values. */
   performanceItemAtoms: [PerformanceItemAtom, ...PerformanceItemAtom[]];
-  /** Gives the row a checkbox. It stands for one round. */
+  /** Whether the row has a checkbox. Only for a single round. */
   isCompletable?: boolean;
 }
 
-const write = (amount: number | null | undefined) => (typeof amount === 'number' ? formatAmount(amount) : '-');
+const formatValue = (amount: number | null | undefined) => (typeof amount === 'number' ? formatAmount(amount) : '-');
 
-/** An exercise of a circuit with what is planned or done. A press on the row edits it. */
+/** An exercise of a circuit with its planned or entered values. A tap on the row edits them. */
 export function CircuitExerciseListItem({
   trainingExercise,
   index,
@@ -43,8 +43,8 @@ export function CircuitExerciseListItem({
   const planned = getPlannedValues(trainingExercise);
   const percentage = weight.type === WeightType.Rm ? weight.range?.lower : undefined;
   const values = [
-    `${write(repsDone ?? planned.repsRange?.lower)} ${repUnit}`,
-    `${write(weightDone ?? planned.weightRange?.lower)} ${weightUnit}`,
+    `${formatValue(repsDone ?? planned.repsRange?.lower)} ${repUnit}`,
+    `${formatValue(weightDone ?? planned.weightRange?.lower)} ${weightUnit}`,
     percentage && `${formatPercent(percentage)} 1RM`,
   ].filter(Boolean);
 
@@ -53,7 +53,7 @@ export function CircuitExerciseListItem({
     AnimatedBackdrop.show({
       content: <TrainingSetEditModalCard performanceItemAtoms={performanceItemAtoms} reps={reps} weight={weight} />,
     });
-  const tick = () => setState(old => toggleSlot(old, planned));
+  const toggleCompleted = () => setState(old => toggleSlot(old, planned));
   return (
     <XStack
       ai="center"
@@ -66,7 +66,7 @@ export function CircuitExerciseListItem({
       onPress={edit}
     >
       <Stack accessible={false} tabIndex={-1} onPress={openExercise}>
-        <CircuitExercisePicture exercise={exercise} index={index} />
+        <CircuitExerciseImage exercise={exercise} index={index} />
       </Stack>
       <YStack f={1} ai="flex-start">
         <Text
@@ -86,7 +86,7 @@ export function CircuitExerciseListItem({
         </Stack>
       </YStack>
       {isCompletable ? (
-        <SetCheckbox isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onChange={tick} />
+        <SetCheckbox isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onChange={toggleCompleted} />
       ) : (
         <IconButton
           icon="InfoIcon"

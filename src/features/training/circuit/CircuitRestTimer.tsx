@@ -7,7 +7,7 @@ import {IconButton, Text, XStack} from '@/ui';
 import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useRestCountdown, useRestTimer} from '../timers/useRestTimer';
 
-/** The rest from the set before, as a bar that leaves the circuit's plan in view. */
+/** The rest after the previous set, as a small bar that doesn't cover the circuit's plan. */
 export function CircuitRestTimer() {
   const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
   return rest && <RestBar key={rest.endsAt} rest={rest} />;

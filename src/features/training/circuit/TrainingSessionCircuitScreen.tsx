@@ -19,7 +19,7 @@ import {HEADER_HEIGHT} from './headerTop';
 import {TrainingSessionCircuitScreenEndSlide} from './TrainingSessionCircuitScreenEndSlide';
 import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './TrainingSessionCircuitScreenExercise';
 
-/** Plays a circuit: a page for each exercise of each round, one leading to the next. */
+/** One page for each exercise of each round. */
 export function TrainingSessionCircuitScreen() {
   const {set, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
   const store = useStore();
@@ -33,12 +33,12 @@ export function TrainingSessionCircuitScreen() {
     (page: number) => {
       const slot = slots[page];
       if (!slot) return <TrainingSessionCircuitScreenEndSlide set={set} goToNextSet={goToNextSet} />;
-      const goOn = () => {
+      const moveOn = () => {
         store.set(timers.startingPageAtom, page + 1);
         pages.current?.scrollToPage(page + 1);
       };
       return (
-        <TrainingSetSlideProvider slideIndex={page} goToNextSet={goOn}>
+        <TrainingSetSlideProvider slideIndex={page} goToNextSet={moveOn}>
           <TrainingExerciseProvider trainingExercise={slot}>
             <TrainingSessionCircuitScreenExercise timers={timers} />
           </TrainingExerciseProvider>
@@ -57,7 +57,7 @@ export function TrainingSessionCircuitScreen() {
           count={slots.length + 1}
           renderPage={renderPage}
           onOffsetChange={onOffsetChange}
-          // Where the client goes by themselves, nothing starts by itself.
+          // After a swipe, timers don't start automatically.
           onSwiped={() => store.set(timers.startingPageAtom, null)}
         />
         <CircuitScreenStepper steps={slots.length} />

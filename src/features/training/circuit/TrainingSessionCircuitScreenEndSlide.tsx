@@ -12,28 +12,28 @@ import type {GoToNextSet} from '../model/TrainingSetSlideContext';
 import {CircuitExerciseList} from './CircuitExerciseList';
 import {HEADER_TOP} from './headerTop';
 
-/** The slides beneath turn before they come into view. */
-const CLOSE_AFTER_MS = 150;
+/** The slides beneath must have scrolled before they become visible. */
+const CLOSE_DELAY_MS = 150;
 
 interface TrainingSessionCircuitScreenEndSlideProps {
   set: TrainingExercise;
-  /** Leads on from the circuit's slide. */
+  /** Moves on from the circuit's slide. */
   goToNextSet: GoToNextSet;
 }
 
-/** Everything that was done in the circuit, to correct and to complete. */
+/** The client can correct the sets before they complete the circuit. */
 export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
   const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
   const bottom = useFooterButtonInset();
   const navigation = useNavigation();
   const [isComplete, setIsComplete] = useState(false);
-  const later = useTimeout();
+  const timeout = useTimeout();
 
   const complete = () => {
     goToNextSet({animated: false});
     setIsComplete(true);
-    later.run(navigation.goBack, CLOSE_AFTER_MS);
+    timeout.run(navigation.goBack, CLOSE_DELAY_MS);
   };
   return (
     <YStack f={1} pt={top + HEADER_TOP}>

@@ -25,18 +25,18 @@ import {useRestAfterRound} from '../timers/useRestTimer';
 import {HEADER_TOP} from './headerTop';
 import {TrainingSessionCircuitScreenRestTimerUpcoming} from './TrainingSessionCircuitScreenRestTimerUpcoming';
 
-/** Long enough to see the tick. */
-const GO_ON_AFTER_MS = 300;
+/** Lets the user see the check mark. */
+const NEXT_PAGE_DELAY_MS = 300;
 
-/** What the timers of a circuit's slots know of each other, by page. */
+/** Shared by the timers of all pages. */
 export interface CircuitTimers {
-  /** The slot whose timer starts by itself as soon as it shows: the client comes there by ending the one before. */
+  /** The page whose timer starts automatically, because the client has completed the one before. */
   startingPageAtom: PrimitiveAtom<number | null>;
-  /** Where each timer stands, in milliseconds: it outlives its page. */
+  /** Elapsed milliseconds of each timer, as pages may unmount. */
   elapsedTimes: Map<number, number>;
 }
 
-/** One slot of a circuit: the exercise with its timer, or the rest before it. */
+/** One exercise with its timer, or the rest before it. */
 export function TrainingSessionCircuitScreenExercise({timers}: {timers: CircuitTimers}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {top} = useSafeAreaInsets();
@@ -80,7 +80,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   const [startingPage, setStartingPage] = useAtom(startingPageAtom);
   const isStarting = isCurrent && startingPage === slideIndex;
   const timer = useRef<TrainingTimerHandle>(null);
-  const later = useTimeout();
+  const timeout = useTimeout();
 
   useEffect(() => {
     if (!isStarting) return;
@@ -89,17 +89,17 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
     setStartingPage(null);
   }, [isStarting, setStartingPage]);
   useEffect(() => {
-    if (isCurrent) return later.cancel;
+    if (isCurrent) return timeout.cancel;
     timer.current?.pause();
-  }, [isCurrent, later]);
+  }, [isCurrent, timeout]);
 
   const complete = (elapsedMs: number) => {
-    // Of what is counted nobody knows how much was done in the time.
+    // If the exercise is planned in reps, the elapsed time doesn't matter.
     const seconds = elapsedMs > 0 && isTimed(reps.type) ? Math.round(elapsedMs / 1000) : durationInSeconds;
     setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
-    else later.run(goToNextSet, GO_ON_AFTER_MS);
+    else timeout.run(goToNextSet, NEXT_PAGE_DELAY_MS);
   };
   return (
     <TrainingTimer
@@ -111,7 +111,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
         else setState(old => ({...old, isCompleted: false}));
       }}
       cardTop={
-        // It brings the space at its sides along.
+        // The indicator has its own horizontal padding.
         <Stack mx={-16}>
           <TrainingSupersetRoundIndicator />
         </Stack>

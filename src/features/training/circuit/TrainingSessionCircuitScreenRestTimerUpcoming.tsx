@@ -12,9 +12,9 @@ import {useTrainingWeightUnit} from '../model/units';
 import {useTrainingExerciseDuration, useTrainingExerciseWeight} from '../model/useTrainingExerciseValues';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
 import {TrainingSupersetRoundIndicator} from '../slides/TrainingSupersetRoundIndicator';
-import {CircuitExercisePicture} from './CircuitExercisePicture';
+import {CircuitExerciseImage} from './CircuitExerciseImage';
 
-/** What comes after the rest. */
+/** The exercise after the rest. */
 export function TrainingSessionCircuitScreenRestTimerUpcoming() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const {bottom} = useSafeAreaInsets();
@@ -35,7 +35,7 @@ export function TrainingSessionCircuitScreenRestTimerUpcoming() {
     >
       <TrainingSupersetRoundIndicator />
       <Card flexDirection="row" ai="center" gap="$12" p="$12" mx={SCREEN_EXERCISE_CARD_PADDING / 2}>
-        <CircuitExercisePicture exercise={exercise} index={exerciseIndex} />
+        <CircuitExerciseImage exercise={exercise} index={exerciseIndex} />
         <YStack f={1}>
           <Text variant="subtitle1Bold" numberOfLines={1}>
             {exercise.name}
@@ -53,7 +53,7 @@ function useWeightText() {
   const {weight} = useTrainingExerciseContext().trainingExercise;
   const {weightUnit} = useTrainingWeightUnit();
   const range = useTrainingExerciseWeight();
-  // What was lifted is a mass, also where the plan gives a percentage.
+  // Entered and previous weights are never percentages, even if the plan has one.
   if (range) return `${rangeToString(range)} ${weightUnit}`;
   return weight.type === WeightType.Rm && weight.range && `${rangeToString(weight.range)}${getPercentSign()} 1RM`;
 }

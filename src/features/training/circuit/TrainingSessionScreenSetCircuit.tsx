@@ -19,9 +19,9 @@ import {SessionMenuButton} from '../slides/SessionMenuButton';
 import {CircuitExerciseList} from './CircuitExerciseList';
 import {CircuitExerciseListItem} from './CircuitExerciseListItem';
 import {CircuitRestTimer} from './CircuitRestTimer';
-import {getTotalExerciseDuration} from './totalDuration';
+import {getTotalExerciseDuration} from './getTotalExerciseDuration';
 
-/** A circuit's slide: what waits in it, and the way in. */
+/** The slide from which the client starts a circuit. */
 export function TrainingSessionScreenSetCircuit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {width} = useWindowDimensions();
@@ -31,7 +31,7 @@ export function TrainingSessionScreenSetCircuit() {
   const sessionContext = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
   const {trainingExercise: set} = useTrainingExerciseContext();
-  const {isExpanded, toggle, cells} = useExpansion();
+  const {isExpanded, toggle, itemAtoms} = useExpansion();
   const equipment = [...new Set(set.exercises.flatMap(({exercise}) => exercise.equipment ?? []))];
 
   const start = () => navigation.navigate('TrainingSessionCircuitScreen', {sessionContext, set, goToNextSet});
@@ -56,7 +56,7 @@ export function TrainingSessionScreenSetCircuit() {
         ) : (
           <YStack>
             {set.exercises.map((exercise, index) => {
-              const [first, ...others] = cells[index] ?? [];
+              const [first, ...others] = itemAtoms[index] ?? [];
               return (
                 first && (
                   <CircuitExerciseListItem
@@ -87,29 +87,29 @@ export function TrainingSessionScreenSetCircuit() {
   );
 }
 
-/** All rounds show one by one as soon as there is something in them to look up. */
+/** Lists each round separately as soon as one of them has a completed set. */
 function useExpansion() {
   const store = useStore();
   const {getPerformanceItem} = useTrainingSessionContext();
   const {exercises, rounds} = useTrainingExerciseContext().trainingExercise;
   const [isExpanded, setIsExpanded] = useState(false);
-  /** Of each exercise, by round. */
-  const cells = useMemo(
+  /** For each exercise, one atom per round. */
+  const itemAtoms = useMemo(
     () =>
       exercises.map(({uniqueExerciseId}) =>
         Array.from(
           {length: rounds},
           (_, roundIndex) => getPerformanceItem({uniqueExerciseId, roundIndex})?.atom,
-        ).filter((cell): cell is PerformanceItemAtom => cell !== undefined),
+        ).filter((itemAtom): itemAtom is PerformanceItemAtom => itemAtom !== undefined),
       ),
     [exercises, rounds, getPerformanceItem],
   );
   useFocusEffect(
     useCallback(() => {
-      if (cells.flat().some(cell => store.get(cell).isCompleted)) setIsExpanded(true);
-    }, [cells, store]),
+      if (itemAtoms.flat().some(itemAtom => store.get(itemAtom).isCompleted)) setIsExpanded(true);
+    }, [itemAtoms, store]),
   );
-  return {cells, isExpanded, toggle: () => setIsExpanded(old => !old)};
+  return {itemAtoms, isExpanded, toggle: () => setIsExpanded(old => !old)};
 }
 
 function PlannedTimes() {
@@ -118,7 +118,7 @@ function PlannedTimes() {
   const {trainingExercise: set} = useTrainingExerciseContext();
   const toText = (milliseconds: number) =>
     formatDurationToString({durationInSeconds: Math.floor(milliseconds / 1000), delimeter: ', '});
-  // A round ends with its last exercise.
+  // The rest after the last exercise is the one between rounds.
   const restBetweenRounds = set.exercises.at(-1)?.restTime;
   return (
     <YStack gap="$4">

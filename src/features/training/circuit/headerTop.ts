@@ -1,4 +1,3 @@
-/** How far below the safe area the pages' headers begin: the stepper stands above them. */
+/** Distance between the safe area and the pages' headers, which leaves room for the stepper. */
 export const HEADER_TOP = 24;
-/** Where its buttons end. */
 export const HEADER_HEIGHT = HEADER_TOP + 40;

@@ -14,22 +14,21 @@ import {Chip, Text, XStack, YStack} from '@/ui';
 
 import {ExerciseMedia, MEDIA_MARGINS} from './ExerciseMedia';
 
-/** What an exercise is about, and what coach and client have noted on it. */
 export function ExerciseInfoScreen() {
   const {exercise, note} = useParams('ExerciseInfoScreen');
   const {id, name, equipment, instructions, clientPrivateNote} = exercise;
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {top, bottom} = useSafeAreaInsets();
-  const areInstructionsShown = useInstructionsShown();
+  const hasInstructions = useInstructionsEnabled();
 
   return (
     <YStack f={1} bg="$surfacePrimary">
       <StatusBar style="dark" />
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        {/* A modal on iOS is a sheet that begins below the status bar. */}
+        {/* On iOS, a modal starts below the status bar. */}
         <YStack px={MEDIA_MARGINS / 2} pt={(IS_IOS ? 0 : top) + 24} pb={bottom + 32} gap="$24">
           <YStack gap="$24">
-            {/* In line with the close button, and clear of it. */}
+            {/* Aligned with the close button, without overlapping it. */}
             <YStack mih={36} jc="center" px={40}>
               <Text variant="headline" ta="center" accessibilityRole="header">
                 {name}
@@ -39,8 +38,8 @@ export function ExerciseInfoScreen() {
           </YStack>
           {Boolean(equipment?.length) && (
             <XStack flexWrap="wrap" gap="$8">
-              {equipment!.map(thing => (
-                <Chip key={thing} text={t(`exercise_equipment.${thing}`)} />
+              {equipment!.map(item => (
+                <Chip key={item} text={t(`exercise_equipment.${item}`)} />
               ))}
             </XStack>
           )}
@@ -50,7 +49,7 @@ export function ExerciseInfoScreen() {
             </Section>
           )}
           <ClientExerciseNoteInput exerciseId={id} clientPrivateNote={clientPrivateNote ?? ''} />
-          {areInstructionsShown && Boolean(instructions) && (
+          {hasInstructions && Boolean(instructions) && (
             <Section title={t('instructions')}>
               <Text>{instructions}</Text>
             </Section>
@@ -61,8 +60,8 @@ export function ExerciseInfoScreen() {
   );
 }
 
-/** The coach's plan must have instructions, and the coach must want them shown. */
-function useInstructionsShown() {
+/** Depends on both the coach's subscription and their settings. */
+function useInstructionsEnabled() {
   const {exerciseInstructions} = useCoachFeatures();
   const {data} = useQuery(ExerciseInfoScreen_WorkoutInstructionsShownDocument, {fetchPolicy: 'cache-first'});
   return exerciseInstructions && data?.me?.profile?.coach?.settings?.workoutInstructionsShown === true;

@@ -9,24 +9,24 @@ import {getExerciseImageSource} from '@/shared/workouts/exercise';
 import {Circle, Image, ScrollView, Stack, XStack, YStack} from '@/ui';
 
 const HEIGHT = 265;
-/** Free on both sides of the media together. */
+/** The margins on both sides of the media, added up. */
 export const MEDIA_MARGINS = 48;
 const SHADE = ['transparent', transparentize('black', 0.6)] as const;
 
 interface ExerciseMediaProps {
   videoUri?: string;
   posterUri?: string;
-  pictureUri?: string;
+  imageUri?: string;
 }
 
-/** An exercise's video and picture: side by side if it has both, and a placeholder if it has neither. */
-export function ExerciseMedia({videoUri, posterUri, pictureUri}: ExerciseMediaProps) {
-  if (!videoUri) return <Picture uri={pictureUri} isShaded={Boolean(pictureUri)} />;
-  if (!pictureUri) return <Video videoUri={videoUri} posterUri={posterUri} />;
-  return <VideoAndPicture videoUri={videoUri} posterUri={posterUri} pictureUri={pictureUri} />;
+/** Video and image are side by side. Shows a placeholder if the exercise has neither. */
+export function ExerciseMedia({videoUri, posterUri, imageUri}: ExerciseMediaProps) {
+  if (!videoUri) return <ExerciseImage uri={imageUri} isShaded={Boolean(imageUri)} />;
+  if (!imageUri) return <Video videoUri={videoUri} posterUri={posterUri} />;
+  return <VideoAndImage videoUri={videoUri} posterUri={posterUri} imageUri={imageUri} />;
 }
 
-function VideoAndPicture({videoUri, posterUri, pictureUri}: ExerciseMediaProps & {videoUri: string}) {
+function VideoAndImage({videoUri, posterUri, imageUri}: ExerciseMediaProps & {videoUri: string}) {
   const width = useWindowDimensions().width - MEDIA_MARGINS;
   const scroller = useRef<NativeScrollView>(null);
   const video = useRef<VideoHandle>(null);
@@ -51,7 +51,7 @@ function VideoAndPicture({videoUri, posterUri, pictureUri}: ExerciseMediaProps &
           <Video ref={video} videoUri={videoUri} posterUri={posterUri} />
         </Stack>
         <Stack w={width}>
-          <Picture uri={pictureUri} />
+          <ExerciseImage uri={imageUri} />
         </Stack>
       </ScrollView>
       <XStack gap="$8">
@@ -61,7 +61,7 @@ function VideoAndPicture({videoUri, posterUri, pictureUri}: ExerciseMediaProps &
             size={8}
             bg={dot === page ? '$textPrimary' : '$borderPrimary'}
             hitSlop={12}
-            // For a mouse, which can't swipe.
+            // Mouse users can't swipe.
             onPress={() => scroller.current?.scrollTo({x: dot * width})}
             accessible={false}
           />
@@ -81,7 +81,7 @@ const Video = ({ref, videoUri, posterUri}: VideoProps) => (
   <VideoPlayer ref={ref} src={videoUri} posterSrc={posterUri} showPosterGradient style={styles.media} />
 );
 
-const Picture = ({uri, isShaded = false}: {uri?: string; isShaded?: boolean}) => (
+const ExerciseImage = ({uri, isShaded = false}: {uri?: string; isShaded?: boolean}) => (
   <Stack w="100%" style={styles.media} br="$12" overflow="hidden">
     <Image
       source={getExerciseImageSource(uri)}

@@ -5,23 +5,23 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {ExerciseInfoScreen} from './ExerciseInfoScreen';
 
-const squatOf = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
+const getSquat = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
 
-describe('the screen', () => {
+describe('ExerciseInfoScreen', () => {
   const openSquat = (backend: DemoBackend) => {
-    const {id, name, equipment, instructions} = squatOf(backend);
+    const {id, name, equipment, instructions} = getSquat(backend);
     const exercise = {id, name, equipment, instructions, image: null, video: null, clientPrivateNote: 'Rack height 11'};
     return renderScreen(ExerciseInfoScreen, {backend, params: {exercise, note: 'Slowly.'}});
   };
 
-  it('has both notes, the equipment and the instructions', async () => {
+  it('shows both notes, the equipment and the instructions', async () => {
     await openSquat(createDemoBackend());
     for (const text of ['Back squat', 'Barbell', 'Slowly.']) expect(screen.getByText(text)).toBeVisible();
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Rack height 11');
     expect(await screen.findByText(/Brace, sit down/)).toBeVisible();
   });
 
-  it('keeps the instructions back when the coach wants it so', async () => {
+  it('hides the instructions if the coach has disabled them', async () => {
     const backend = createDemoBackend();
     for (const {settings} of backend.store().coaches) settings!.workoutInstructionsShown = false;
     await openSquat(backend);

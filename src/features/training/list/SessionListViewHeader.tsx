@@ -14,7 +14,6 @@ interface SessionListViewHeaderProps {
   performanceItemsMap: ReadonlyMap<string, PerformanceItem>;
 }
 
-/** The session's name, its menu, and how much of it is done. */
 export function SessionListViewHeader({sessionName, sets, performanceItemsMap}: SessionListViewHeaderProps) {
   const {top} = useSafeAreaInsets();
   return (

@@ -11,7 +11,6 @@ interface SlotTableProps {
   getPerformanceItem: GetPerformanceItem;
 }
 
-/** A table of slots, each in the context of its own exercise. */
 export function SlotTable({title, rows, getPerformanceItem}: SlotTableProps) {
   const items = useMemo(() => rows.map(({slot}) => getPerformanceItem(slot)), [rows, getPerformanceItem]);
   return (

@@ -10,21 +10,21 @@ import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
 import {TimerAtom} from '../timers/timerAtom';
 import {TrainingSessionScreenTimer} from '../timers/TrainingSessionScreenTimer';
 
-interface EditModalProps {
+interface SlotModalProps {
   roundIndex: number;
   getPerformanceItem: GetPerformanceItem;
   closeModal: () => void;
 }
 
-/** Over the list: the card in which a row's values are changed, or the timer that was opened from it. */
-export function TrainingSessionHistoryScreenEditModal({isOpen, ...slot}: EditModalProps & {isOpen: boolean}) {
-  // A long list has many of these, and the client opens few.
+/** The card to edit a row's values, or the timer that was opened from it. */
+export function TrainingSessionHistoryScreenEditModal({isOpen, ...slot}: SlotModalProps & {isOpen: boolean}) {
+  // Don't render it until it is opened: a long list has many of them.
   const [wasOpened, setWasOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setWasOpened(true);
   return wasOpened && <Modal isOpen={isOpen} {...slot} />;
 }
 
-function Modal({isOpen, closeModal, ...slot}: EditModalProps & {isOpen: boolean}) {
+function Modal({isOpen, closeModal, ...slot}: SlotModalProps & {isOpen: boolean}) {
   const [timer, setTimer] = useAtom(TimerAtom);
   return (
     <AnimatedBackdrop
@@ -45,7 +45,7 @@ function Modal({isOpen, closeModal, ...slot}: EditModalProps & {isOpen: boolean}
   );
 }
 
-/** Keeps the card in the middle of what the keyboard leaves free. */
+/** Centres the card above the keyboard. */
 function AboveKeyboard({children}: {children: React.ReactNode}) {
   const {height} = useKeyboardAnimationFix();
   const style = useAnimatedStyle(() => ({transform: [{translateY: height.get() / 2}]}));

@@ -18,7 +18,7 @@ interface TrainingSessionHistoryScreenListProps {
   getPerformanceItem: GetPerformanceItem;
 }
 
-/** All sets of a session as tables, under each other: its parent keeps them apart. */
+/** The parent sets the gap between the tables. */
 export function TrainingSessionHistoryScreenList({session, getPerformanceItem}: TrainingSessionHistoryScreenListProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   if (!session) return null;

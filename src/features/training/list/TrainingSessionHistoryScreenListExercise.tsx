@@ -25,35 +25,34 @@ import {TrainingSessionHistoryScreenListTableTitle} from './TrainingSessionHisto
 import {TrainingSessionHistoryScreenSetNote} from './TrainingSessionHistoryScreenSetNote';
 import {useAssignedText} from './useAssignedText';
 
-/** Spares a browser the sets that don't show whenever it draws one anew. The margin is for the cards' shadows. */
-const skippedOutOfSight: object = {
+/** Browsers don't render off-screen sets. The margin is for the cards' shadows. */
+const skipOffscreenRendering: object = {
   contentVisibility: 'auto',
   containIntrinsicHeight: 'auto 320px',
   overflowClipMargin: '16px',
 };
 
 interface ListSetProps {
-  /** In the client's units. Keep the object: a new one redraws every row. */
+  /** In the client's units. Keep it stable between renders: a new object re-renders every row. */
   set: TrainingSet;
   /** Its position in the session. */
   setIndex: number;
   getPerformanceItem: GetPerformanceItem;
 }
 
-/** One set of the session: what it is, a line for each slot that can be ticked, and the rest after it. */
 export const TrainingSessionHistoryScreenListExercise = memo((props: ListSetProps) => {
   const {set} = props;
   if (!hasExercises(set)) return null;
   return (
-    <YStack gap="$8" style={skippedOutOfSight}>
-      <SetOfKind {...props} />
+    <YStack gap="$8" style={skipOffscreenRendering}>
+      <SetSwitch {...props} />
       <RestTimeAfterSessionSetSection set={set} />
     </YStack>
   );
 });
 TrainingSessionHistoryScreenListExercise.displayName = 'TrainingSessionHistoryScreenListExercise';
 
-function SetOfKind(props: ListSetProps) {
+function SetSwitch(props: ListSetProps) {
   const {type} = props.set;
   switch (type) {
     case ActivityType.Straight:
@@ -71,13 +70,13 @@ function SetOfKind(props: ListSetProps) {
   }
 }
 
-/** The set's slots, as `arrange` makes rows or tables of them. */
-function useRows<Rows>({set, setIndex}: Omit<ListSetProps, 'getPerformanceItem'>, arrange: (slots: Slot[]) => Rows) {
+/** Groups the set's slots into rows or tables. */
+function useRows<Rows>({set, setIndex}: Omit<ListSetProps, 'getPerformanceItem'>, groupSlots: (slots: Slot[]) => Rows) {
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
   return useMemo(() => {
     const slides = getTrainingExercisesListFromSets([set]).map(slide => ({...slide, setIndex}));
-    return arrange(slides.flatMap(slide => getSlots(slide, getDropSetRounds)));
-  }, [set, setIndex, getDropSetRounds, arrange]);
+    return groupSlots(slides.flatMap(slide => getSlots(slide, getDropSetRounds)));
+  }, [set, setIndex, getDropSetRounds, groupSlots]);
 }
 
 const TrainingSessionHistoryScreenListStraightSet = (props: ListSetProps) => (
@@ -92,10 +91,10 @@ interface ExerciseTableProps extends ListSetProps {
   rows: SlotRow[];
 }
 
-/** A set that is one exercise to the client. */
+/** For straight sets and drop sets, which the client sees as one exercise. */
 function ExerciseTable({set, rows, getPerformanceItem}: ExerciseTableProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const openInformation = useOpenInformation();
+  const openExerciseInfo = useOpenExerciseInfo();
   const exercise = set.exercises[0]!;
   const assignedText = useAssignedText(exercise);
   return (
@@ -104,17 +103,17 @@ function ExerciseTable({set, rows, getPerformanceItem}: ExerciseTableProps) {
         title={exercise.exercise.name ?? ''}
         subtitle={exercise.reps.range ? assignedText : undefined}
         avatarUrl={exercise.exercise.image?.thumbnailPath}
-        onPress={() => openInformation(exercise, set.note || exercise.note)}
+        onPress={() => openExerciseInfo(exercise, set.note || exercise.note)}
       />
       <SlotTable title={t(`activity.type_.${set.type}`)} rows={rows} getPerformanceItem={getPerformanceItem} />
     </>
   );
 }
 
-/** Exercises that take turns, in a table for each round. */
+/** For supersets and circuits: one table per round. */
 function TrainingSessionHistoryScreenListSuperSet({set: planned, setIndex, getPerformanceItem}: ListSetProps) {
   const {t} = useMobileTranslation();
-  const openInformation = useOpenInformation();
+  const openExerciseInfo = useOpenExerciseInfo();
   const set = useMemo(() => sortExercises(planned), [planned]);
   const {type, rounds, note, exercises} = set;
   const tables = useRows({set, setIndex}, getRoundTables);
@@ -127,7 +126,7 @@ function TrainingSessionHistoryScreenListSuperSet({set: planned, setIndex, getPe
       {Boolean(note) && <TrainingSessionHistoryScreenSetNote text={note!} />}
       <TrainingSessionHistoryScreenListTableSetPlan
         exercises={exercises}
-        onPress={exercise => openInformation(exercise, exercise.note || note)}
+        onPress={exercise => openExerciseInfo(exercise, exercise.note || note)}
       />
       {tables.map((rows, round) => (
         <SlotTable
@@ -141,7 +140,7 @@ function TrainingSessionHistoryScreenListSuperSet({set: planned, setIndex, getPe
   );
 }
 
-/** A video to train along with has one box, however many rounds the plan gives it. */
+/** A video has one checkbox, however many rounds are planned. */
 function TrainingSessionHistoryScreenListVideo({set, getPerformanceItem}: ListSetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {uniqueExerciseId, exercise} = set.exercises[0]!;
@@ -165,7 +164,7 @@ function TrainingSessionHistoryScreenListVideo({set, getPerformanceItem}: ListSe
   );
 }
 
-function useOpenInformation() {
+function useOpenExerciseInfo() {
   const navigation = useNavigation();
   return ({exercise}: TrainingSetExercise, note: string | null) =>
     navigation.navigate('ExerciseInfoScreen', {exercise, note});

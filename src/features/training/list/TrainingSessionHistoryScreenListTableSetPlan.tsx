@@ -10,7 +10,7 @@ interface TrainingSessionHistoryScreenListTableSetPlanProps {
   onPress: (exercise: TrainingSetExercise) => void;
 }
 
-/** What is planned for each exercise of a set in which they take turns. */
+/** The planned values of a superset or circuit. */
 export const TrainingSessionHistoryScreenListTableSetPlan = ({
   exercises,
   onPress,

@@ -26,16 +26,16 @@ import {TrainingSessionHistoryScreenEditModal} from './TrainingSessionHistoryScr
 import {useTrainingSessionHistoryRestTimer} from './useTrainingSessionHistoryRestTimer';
 
 const ROW_HEIGHT = 52;
-const TICK_WIDTH = 56;
+const CHECKBOX_WIDTH = 56;
 
 interface TableSetsProps {
   title: string;
-  /** Keep the array from render to render. */
+  /** Keep it stable between renders. */
   performanceItems: readonly (PerformanceItem | undefined)[];
   children: ReactNode;
 }
 
-/** A card of rows that can be ticked, with the number of those that are. */
+/** A card with a checkbox in each row, and the number of completed rows. */
 export const TrainingSessionHistoryScreenListTableSets = ({title, performanceItems, children}: TableSetsProps) => (
   <Card p={0}>
     <XStack ai="center" jc="space-between" gap="$8" px="$16" py="$12">
@@ -60,27 +60,27 @@ interface RowProps {
   showDivider?: boolean;
   roundIndex: number;
   getPerformanceItem: GetPerformanceItem;
-  /** The set is over after it. */
+  /** Whether this row ends the set. */
   isLastExercise: boolean;
 }
 
-/** One slot of the current exercise: its values, which a press opens to be changed, and its box. */
+/** One slot of the current exercise. A tap on its values opens the editor. */
 function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceItem, isLastExercise}: RowProps) {
   const {trainingExercise} = useTrainingExerciseContext();
   const {uniqueExerciseId, dropIndex, reps, exercise} = trainingExercise;
-  const cell = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId, dropIndex, roundIndex});
+  const itemAtom = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId, dropIndex, roundIndex});
   const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
     roundIndex,
-    performanceItemAtom: cell,
+    performanceItemAtom: itemAtom,
   });
   const {handleStartRestTimer} = useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise});
   const [isEditing, setIsEditing] = useState(false);
   const openModal = () => setIsEditing(true);
   const closeModal = () => setIsEditing(false);
 
-  const tick = (isTicked: boolean) => {
+  const toggleCompleted = (isChecked: boolean) => {
     setState(old => toggleSlot(old, prefill));
-    handleStartRestTimer(isTicked);
+    handleStartRestTimer(isChecked);
   };
   return (
     <>
@@ -103,12 +103,12 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
           <Value value={state.weight ?? placeholder.weightPlaceholderText} unit={unit.weight} />
         </XStack>
         {isTimed(reps.type) && (
-          // Takes no room: the columns of all rows stand under each other.
-          <Stack pos="absolute" right={TICK_WIDTH} top={0} b={0} jc="center">
+          // Positioned absolutely, so that the columns of all rows are aligned.
+          <Stack pos="absolute" right={CHECKBOX_WIDTH} top={0} b={0} jc="center">
             <TrainingSetExerciseTimerIcon
               roundIndex={roundIndex}
               nextRound={closeModal}
-              performanceItemAtom={cell}
+              performanceItemAtom={itemAtom}
               onPress={openModal}
             />
           </Stack>
@@ -116,8 +116,8 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
         <SetCheckbox
           isCompleted={state.isCompleted}
           label={`${exercise.name}, ${setCharIndicator}`}
-          width={TICK_WIDTH}
-          onChange={tick}
+          width={CHECKBOX_WIDTH}
+          onChange={toggleCompleted}
         />
       </XStack>
       {showDivider && <Separator />}
@@ -137,7 +137,7 @@ interface ValueProps {
 }
 
 const Value = ({value, unit}: ValueProps) => (
-  // On a small phone a long unit stands below.
+  // On small phones, a long unit wraps to the second line.
   <Text f={1} numberOfLines={2}>
     {typeof value === 'number' ? formatAmount(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
   </Text>
@@ -150,15 +150,15 @@ interface VideoRowProps {
   restTimeAfterVideo: number | null;
 }
 
-/** A video to train along with. Taking its tick back leaves a rest alone. */
+/** A video to train along with. Unchecking it doesn't end a running rest. */
 function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}: VideoRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {formatDurationNumeric} = useFormatDuration();
   const setRest = useRestTimer();
   const [{isCompleted}, setState] = useAtom(performanceAtom);
-  const tick = (isTicked: boolean) => {
-    setState(old => ({...old, isCompleted: isTicked}));
-    if (!isTicked || !restTimeAfterVideo) return;
+  const toggleCompleted = (isChecked: boolean) => {
+    setState(old => ({...old, isCompleted: isChecked}));
+    if (!isChecked || !restTimeAfterVideo) return;
     setRest({durationInSeconds: restTimeAfterVideo / 1000, exerciseType: ActivityType.Video});
   };
   return (
@@ -166,7 +166,12 @@ function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}:
       <Text fontVariant={['tabular-nums']}>
         {videoDurationInSeconds > 0 && formatDurationNumeric({durationInSeconds: videoDurationInSeconds}).value}
       </Text>
-      <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onChange={tick} />
+      <SetCheckbox
+        isCompleted={isCompleted}
+        label={t('workout_done')}
+        width={CHECKBOX_WIDTH}
+        onChange={toggleCompleted}
+      />
     </XStack>
   );
 }

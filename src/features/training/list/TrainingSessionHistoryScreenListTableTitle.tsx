@@ -7,7 +7,6 @@ interface TrainingSessionHistoryScreenListTableTitleProps {
   onPress?: () => void;
 }
 
-/** Names the set over its tables. */
 export const TrainingSessionHistoryScreenListTableTitle = ({
   title,
   subtitle,

@@ -16,7 +16,7 @@ import {useTrainingExerciseRestText} from '../model/exerciseTexts';
 import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useRestCountdown, useRestTimer} from '../timers/useRestTimer';
 
-/** Counts a rest down at the bottom of the list, which stays in use meanwhile. */
+/** Displayed over the bottom of the list, which stays usable. */
 export function TrainingSessionHistoryScreenRestTimer() {
   const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
   return (
@@ -27,7 +27,7 @@ export function TrainingSessionHistoryScreenRestTimer() {
         pointerEvents="box-none"
         style={[StyleSheet.absoluteFill, styles.overlay]}
       >
-        {/* The index starts again after each pause between rests. */}
+        {/* `index` isn't unique: each series of rests starts at 1. */}
         <Rest key={rest.endsAt} rest={rest} />
       </Animated.View>
     )

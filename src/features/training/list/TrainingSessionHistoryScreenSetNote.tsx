@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {type LayoutChangeEvent, LayoutAnimation} from 'react-native';
+import {LayoutAnimation, type LayoutChangeEvent} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {Text, YStack} from '@/ui';
@@ -9,7 +9,7 @@ const measure =
   ({nativeEvent}: LayoutChangeEvent) =>
     setHeight(nativeEvent.layout.height);
 
-/** The coach's note on a set, folded to two lines. */
+/** The coach's note on a set, collapsed to two lines. */
 export function TrainingSessionHistoryScreenSetNote({text}: {text: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [isExpanded, setIsExpanded] = useState(false);
@@ -30,7 +30,7 @@ export function TrainingSessionHistoryScreenSetNote({text}: {text: string}) {
       <Text numberOfLines={isExpanded ? undefined : 2} onLayout={measure(setHeight)}>
         {text}
       </Text>
-      {/* Not every platform tells how many lines a text has. */}
+      {/* Measures the height of a line, because not every platform reports the number of lines. */}
       <Text aria-hidden pos="absolute" opacity={0} numberOfLines={1} onLayout={measure(setLineHeight)}>
         {text}
       </Text>

@@ -28,7 +28,7 @@ interface TrainingSessionListViewProps {
 
 const NO_SETS: readonly TrainingSet[] = [];
 
-/** A session under way as one list, for those who know their exercises. */
+/** The player's list mode, for clients who know their exercises. */
 export function TrainingSessionListView({
   session,
   performanceItemsMap,
@@ -52,7 +52,7 @@ export function TrainingSessionListView({
   );
 }
 
-/** Makes room for a rest. */
+/** Hidden during a rest. */
 function CompleteButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const bottom = useFooterButtonInset();

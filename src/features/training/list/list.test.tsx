@@ -22,84 +22,84 @@ const open = (set: TrainingSet) =>
       <TrainingSessionHistoryScreenRestTimer />
     </NavigationContainer>
   ));
-const tick = (row: number) => fireEvent.press(screen.getAllByRole('checkbox')[row]!);
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const pressCheckbox = (row: number) => fireEvent.press(screen.getAllByRole('checkbox')[row]!);
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-it('records what a row proposes, counts it, and takes the tick back without the values', () => {
+it('saves the suggested values when a row is checked, and keeps them when it is unchecked', () => {
   const {readSlot} = open(createTestSet(Straight, 2, 'squat'));
-  tick(1);
+  pressCheckbox(1);
   expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: true, repsDone: 8, weight: 40});
   expect(screen.getByText('1 / 2')).toBeVisible();
-  pass(500);
-  tick(1);
+  advanceTime(500);
+  pressCheckbox(1);
   expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: false, repsDone: 8, weight: 40});
   expect(screen.getByText('0 / 2')).toBeVisible();
 });
 
-it('records a drop as the drop is planned', () => {
+it('saves a drop with its own planned values', () => {
   const drop = createTestExercise('drop', {reps: createTestReps({lower: 12}), weight: createTestWeight({lower: 90})});
   const {readSlot} = open(createTestSet(Dropset, 1, 'press', drop));
-  tick(1);
+  pressCheckbox(1);
   expect(readSlot({uniqueExerciseId: 'drop', roundIndex: 0, dropIndex: 1})).toMatchObject({repsDone: 12, weight: 90});
 });
 
-describe('the rest after a tick', () => {
+describe('the rest after a completed row', () => {
   const rest = () => screen.queryByRole('timer')?.props.children as string | undefined;
 
-  it('is the exercise’s between rounds and the set’s at the end, and goes with the tick', () => {
+  it('is the exercise’s between rounds and the set’s at the end, and ends if the row is unchecked', () => {
     open({...createTestSet(Straight, 2, createTestExercise('squat', {restTime: 60_000})), restTime: 90_000});
-    tick(0);
+    pressCheckbox(0);
     expect(screen.getByText('Rest between exercise')).toBeVisible();
     expect(rest()).toBe('01:00');
-    pass(10_000);
-    tick(1);
+    advanceTime(10_000);
+    pressCheckbox(1);
     expect(screen.getByText('rest after straight set')).toBeVisible();
     expect(rest()).toBe('01:30');
-    pass(500);
-    tick(1);
+    advanceTime(500);
+    pressCheckbox(1);
     expect(rest()).toBeUndefined();
   });
 
-  it('is the set’s after the last drop of a drop set that has none between its rounds', () => {
+  it('is the set’s after the last drop if the drop set has no rest between rounds', () => {
     open({...createTestSet(Dropset, 1, 'press', 'drop'), restTime: 90_000});
-    tick(0);
+    pressCheckbox(0);
     expect(rest()).toBeUndefined();
-    tick(1);
+    pressCheckbox(1);
     expect(screen.getByText('rest after dropset')).toBeVisible();
     expect(rest()).toBe('01:30');
   });
 
-  it('ends where none follows, when it is skipped and when it is over', () => {
+  it('ends if the next row has no rest, if it is skipped, and when its time is over', () => {
     open(createTestSet(Straight, 2, createTestExercise('squat', {restTime: 60_000})));
-    tick(0);
-    tick(1);
+    pressCheckbox(0);
+    pressCheckbox(1);
     expect(rest()).toBeUndefined();
-    pass(500);
-    tick(0);
-    tick(0);
+    advanceTime(500);
+    pressCheckbox(0);
+    pressCheckbox(0);
     fireEvent.press(screen.getByRole('button', {name: 'Skip'}));
     expect(rest()).toBeUndefined();
-    pass(500);
-    tick(0);
-    tick(0);
-    pass(60_000);
+    advanceTime(500);
+    pressCheckbox(0);
+    pressCheckbox(0);
+    advanceTime(60_000);
     expect(rest()).toBeUndefined();
   });
 
-  it('follows a video, and stays when its tick is taken back', () => {
+  it('starts after a video, and continues if the video is unchecked', () => {
     open({...createTestSet(Video, 3, 'yoga'), restTime: 30_000});
     expect(screen.getByText('0 / 1')).toBeVisible();
-    tick(0);
-    pass(500);
-    tick(0);
+    pressCheckbox(0);
+    advanceTime(500);
+    pressCheckbox(0);
     expect(rest()).toBe('00:30');
   });
 });
 
 describe('a row’s values', () => {
-  it('are changed in a card, which keeps what is being typed when it is closed', () => {
+  it('are edited in a card, which saves the value being typed when it is closed', () => {
     const {readSlot} = open(createTestSet(Superset, 2, 'row', 'curl'));
-    // After what is planned for both.
+    // The first two buttons show the planned values.
     fireEvent.press(screen.getAllByRole('button', {name: /8 - 12 reps/})[3]!);
     const field = screen.getByLabelText('kg');
     fireEvent(field, 'focus');
@@ -109,14 +109,14 @@ describe('a row’s values', () => {
     expect(screen.getByText('42.5 kg')).toBeVisible();
   });
 
-  it('of a timed row come from its timer, which goes with its window', () => {
+  it('can be measured with a timer, which closes with its modal', () => {
     const {readSlot} = open(
       createTestSet(Straight, 2, createTestExercise('plank', {reps: createTestReps({lower: 30}, RepType.Second)})),
     );
     fireEvent.press(screen.getAllByRole('button', {name: 'Duration'})[0]!);
     expect(screen.getByTestId('TrainingTimer')).toBeVisible();
     expect(screen.queryByLabelText('kg')).toBeNull();
-    // The way back leads from the timer to the card, and from there to the list.
+    // The first tap closes the timer, the second one the card.
     fireEvent.press(screen.getByTestId('animated-backdrop'));
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
     fireEvent.press(screen.getByTestId('animated-backdrop'));
@@ -125,7 +125,7 @@ describe('a row’s values', () => {
   });
 });
 
-it('names a planned percentage as one', () => {
+it('shows a planned percentage of the one-rep maximum', () => {
   const exercise = createTestExercise('bench', {
     weight: createTestWeight({lower: 80}, WeightType.Rm),
     restTime: 60_000,
@@ -134,7 +134,7 @@ it('names a planned percentage as one', () => {
   expect(screen.getByText('Assigned: 8 - 12 reps · 80% 1RM · 1 min rest')).toBeVisible();
 });
 
-it('says nothing of reps that the plan leaves open', () => {
+it('omits reps that aren’t planned', () => {
   const openReps = {reps: createTestReps(null)};
   const bare = createTestExercise('hang', {...openReps, weight: createTestWeight(null)});
   open(createTestSet(Superset, 1, createTestExercise('row', {...openReps, restTime: 60_000}), bare));
@@ -145,7 +145,7 @@ it('says nothing of reps that the plan leaves open', () => {
 it.each([
   [20, false],
   [40, true],
-])('folds a note that is %d high, in lines of 20: %s', (height, isFolded) => {
+])('collapses a note with a height of %d and a line height of 20: %s', (height, isFolded) => {
   open({...createTestSet(Superset, 1, 'row', 'curl'), note: 'Slowly'});
   const layOut = (text: ReactTestInstance, lines: number) =>
     fireEvent(text, 'layout', {nativeEvent: {layout: {height: lines}}});

@@ -10,14 +10,14 @@ const {DropsetAfterEachSet, DropsetAfterLastSet} = DefaultDropsetBehaviour;
 const slotsOf = (set: TrainingSet, behaviour: DefaultDropsetBehaviour = DropsetAfterLastSet) =>
   getTrainingExercisesListFromSets([set]).flatMap(slide => getSlots(slide, one => getDropSetRounds(one, behaviour)));
 
-/** "1 | 2 !": a divider after the first row, and the set is over after the second. */
-const draw = (rows: SlotRow[]) =>
+/** "1 | 2 !" means that there is a divider after the first row, and that the second one ends the set. */
+const formatRows = (rows: SlotRow[]) =>
   rows
     .map(({char, showDivider, isLastExercise}) => char + (showDivider ? ' |' : '') + (isLastExercise ? ' !' : ''))
     .join(' ');
 
-it('gives a straight set a row for each round', () => {
-  expect(draw(getStraightRows(slotsOf(createTestSet(Straight, 3, 'A'))))).toBe('1 | 2 | 3 !');
+it('creates one row per round of a straight set', () => {
+  expect(formatRows(getStraightRows(slotsOf(createTestSet(Straight, 3, 'A'))))).toBe('1 | 2 | 3 !');
 });
 
 describe('a drop set', () => {
@@ -34,23 +34,23 @@ describe('a drop set', () => {
     [3, DropsetAfterEachSet, 'S 1 2 | S 1 2 | S 1 2'],
     [3, DropsetAfterLastSet, 'S | S | S 1 2'],
     [1, DropsetAfterLastSet, 'S | 1 | 2'],
-  ])('of %d rounds, %s', (rounds, behaviour, expected) => {
-    expect(draw(getRows(rounds, behaviour))).toBe(expected);
+  ])('with %d rounds and %s has the rows %s', (rounds, behaviour, expected) => {
+    expect(formatRows(getRows(rounds, behaviour))).toBe(expected);
   });
 
-  it('plans each drop by itself, and a rest after the last one alone: the main exercise’s', () => {
+  it('has a plan for each drop, and the main exercise’s rest only after the last one', () => {
     const slots = getRows(1, DropsetAfterLastSet).map(({slot}) => slot);
     expect(slots[1]).toMatchObject({uniqueExerciseId: 'B', reps: drop.reps, weight: drop.weight});
     expect(slots.map(({restTime}) => restTime)).toEqual([null, null, 60_000]);
   });
 });
 
-it.each([Superset, Circuit])('gives a %s a table for each round, in the order of the turns', type => {
+it.each([Superset, Circuit])('creates one table per round of a %s, with the exercises in order', type => {
   const set = sortExercises(
     createTestSet(type, 2, createTestExercise('second', {sortWeight: 1}), createTestExercise('first', {sortWeight: 0})),
   );
   const tables = getRoundTables(slotsOf(set));
-  expect(tables.map(draw)).toEqual(['A | B', 'A | B !']);
+  expect(tables.map(formatRows)).toEqual(['A | B', 'A | B !']);
   expect(tables[1]!.map(({slot: {uniqueExerciseId, roundIndex}}) => [uniqueExerciseId, roundIndex])).toEqual([
     ['first', 1],
     ['second', 1],

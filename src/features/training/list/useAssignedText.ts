@@ -3,7 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useExerciseRanges} from '../model/exerciseTexts';
 import type {TrainingSetExercise} from '../model/slides';
 
-/** "Assigned: 8 - 12 reps · 40 - 50 kg · 1 min rest". Nothing where the plan leaves all of it open. */
+/** "Assigned: 8 - 12 reps · 40 - 50 kg · 1 min rest", or an empty string if nothing is planned. */
 export function useAssignedText({reps, weight, restTime}: TrainingSetExercise) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {rangesText} = useExerciseRanges(

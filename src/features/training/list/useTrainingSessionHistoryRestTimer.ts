@@ -3,18 +3,20 @@ import {useRestTimer} from '../timers/useRestTimer';
 
 interface RestOptions {
   trainingExercise: TrainingExercise;
-  /** The set is over after the row. */
+  /** Whether this row ends the set. */
   isLastExercise: boolean;
 }
 
-/** The rest that follows a press on a row's box. Taking a tick back ends a rest that is running. */
+/** Starts the rest when a row is checked. Unchecking a row ends a running rest. */
 export function useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise}: RestOptions) {
   const setRest = useRestTimer();
-  const handleStartRestTimer = (isTicked: boolean) => {
+  const handleStartRestTimer = (isChecked: boolean) => {
     const {type, restTime, restTimeAfterFormat} = trainingExercise;
     const rest = isLastExercise ? restTimeAfterFormat : restTime;
     setRest(
-      rest && isTicked ? {durationInSeconds: rest / 1000, exerciseType: type, isRestAfterFormat: isLastExercise} : null,
+      rest && isChecked
+        ? {durationInSeconds: rest / 1000, exerciseType: type, isRestAfterFormat: isLastExercise}
+        : null,
     );
   };
   return {handleStartRestTimer};

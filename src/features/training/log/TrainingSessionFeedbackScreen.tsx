@@ -17,14 +17,14 @@ import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, type RatingOption} from '@/shared/rating';
 import {QueryContent} from '@/shared/screen';
-import {recordedTask} from '@/shared/tracking';
+import {taskCompletionQueue} from '@/shared/tracking';
 import {
   CoachPraise,
   CommentCard,
   DurationPicker,
   FormCard,
+  getCorrectionsDraft,
   isWorkoutIncomplete,
-  openCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Rating, Text} from '@/ui';
@@ -37,7 +37,7 @@ type LoggedWorkout = NonNullable<
   NonNullable<TrainingFeedbackScreen_ClientHistoryItemQuery['profile']>['clientWorkoutHistoryItem']
 >;
 
-/** Asks how a session was and saves it: a new one, or a logged one that is corrected. */
+/** Saves a new workout with the client's ratings, or corrects a logged one. */
 export function TrainingSessionFeedbackScreen() {
   const {clientWorkoutId} = useParams('TrainingSessionFeedbackScreen');
   return clientWorkoutId ? <LoggedWorkoutForm clientWorkoutId={clientWorkoutId} /> : <FeedbackForm />;
@@ -62,11 +62,11 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
   );
 }
 
-/** What the client has entered so far: for a logged workout the phone keeps it here, for a new one the session does. */
-function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): RatingsDraft {
+/** The draft for a logged workout. For a new one, the session stores it. */
+function getFeedbackDraft(clientWorkoutId: string, workout: LoggedWorkout): RatingsDraft {
   const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = workout;
   const version = [startAt, endAt, exhaustionScore, enjoymentScore, comment];
-  return openCorrections('feedback', clientWorkoutId, version, feedbackSchema);
+  return getCorrectionsDraft('feedback', clientWorkoutId, version, feedbackSchema);
 }
 
 function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
@@ -77,12 +77,12 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
     completionPercentage,
     sessionDurationMs,
     endedAt,
-    ratings: keptBySession,
+    ratings: sessionDraft,
   } = useParams('TrainingSessionFeedbackScreen');
   const isEditing = Boolean(clientWorkoutId);
   const now = useNow();
-  const kept = useConst(() =>
-    clientWorkoutId && initialData ? openFeedback(clientWorkoutId, initialData) : keptBySession,
+  const draft = useConst(() =>
+    clientWorkoutId && initialData ? getFeedbackDraft(clientWorkoutId, initialData) : sessionDraft,
   );
   const [feedback, setFeedback] = useState<Feedback>(() => {
     const end = new Date(initialData?.endAt ?? initialData?.startAt ?? endedAt ?? Date.now());
@@ -92,14 +92,14 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       exhaustionScore: initialData?.exhaustionScore ?? 0,
       enjoymentScore: initialData?.enjoymentScore ?? 0,
       comment: initialData?.comment ?? '',
-      ...kept?.read(),
+      ...draft?.read(),
     };
   });
   const {endAt, durationMs, exhaustionScore, enjoymentScore, comment} = feedback;
   const change = (changed: Partial<Feedback>) => {
     const changedFeedback = {...feedback, ...changed};
     setFeedback(changedFeedback);
-    kept?.write(changedFeedback);
+    draft?.write(changedFeedback);
   };
   const {isSaving, submit} = useSubmit();
 
@@ -110,7 +110,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   );
   return (
     <FormPage
-      ground="surfaceSecondary"
+      background="surfaceSecondary"
       submitLabel={isEditing ? t('common.save') : t('workouts.workout_done')}
       loading={isSaving}
       disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
@@ -189,7 +189,7 @@ function useSubmit() {
     const celebrate = () => {
       void triggerAppReview();
       if (onSave) onSave();
-      else if (taskId) void recordedTask.completeInSilence(client, taskId);
+      else if (taskId) void taskCompletionQueue.completeSilently(client, taskId);
       const durationInMinutes = differenceInMinutes(endAt, startAt);
       track('FeedbackSubmitted', {duration: durationInMinutes});
       celebrateTraining({
@@ -211,7 +211,6 @@ interface RatingQuestionProps {
   onChange: (score: number) => void;
 }
 
-/** A question with five answers, and the words of the chosen one. */
 const RatingQuestion = ({type, title, steps, score, onChange}: RatingQuestionProps) => (
   <FormCard title={title}>
     <Rating type={type} value={score} onChange={onChange} accessibilityLabel={title} />

@@ -4,7 +4,7 @@ import {type ComponentProps, useEffect} from 'react';
 
 import {
   TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
-  type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutAnswer,
+  type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutData,
   TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
 } from '@/api/operations/training/SessionHistory.generated';
 import {useProfile} from '@/core/profile/useProfile';
@@ -21,23 +21,23 @@ import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
 import {useSlides} from '../model/useSlides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
-import {CorrectionQuestion} from './CorrectionQuestion';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
+import {UnsavedCorrections} from './UnsavedCorrections';
 
-/** A workout that the client has logged with the player. What was done can be corrected. */
+/** A logged workout, whose sets can be corrected. */
 export function TrainingSessionHistoryScreen() {
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const {profileId} = useProfile();
   const query = useQuery(WorkoutQuery, {
     variables: {profileId, clientWorkoutId},
-    // Saving stores all that is shown here: what the phone still knows of the workout may be older than its last correction.
+    // Cached data may be older than the last correction, and saving would overwrite that.
     fetchPolicy: 'network-only',
     context: {fillFromCache: false},
   });
   return (
     <QueryContent
       query={query}
-      select={answer => (isWorkoutIncomplete(query) ? undefined : selectWorkout(query, answer))}
+      select={data => (isWorkoutIncomplete(query) ? undefined : selectWorkout(query, data))}
       skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
       whenMissing={<NotFoundScreen />}
       module="TrainingSessionHistoryScreen"
@@ -49,10 +49,10 @@ export function TrainingSessionHistoryScreen() {
 
 const NO_SETS: never[] = [];
 
-/** Returns nothing if the planned session failed to load. If it was deleted, the workout has no sets to show. */
+/** Returns undefined if the planned session failed to load. If it was deleted, the workout has no sets to show. */
 function selectWorkout(
   query: WidgetQuery,
-  {me, workoutSessionByClientWorkout: plannedSession, clientExerciseSetPerformance}: WorkoutAnswer,
+  {me, workoutSessionByClientWorkout: plannedSession, clientExerciseSetPerformance}: WorkoutData,
 ) {
   const historyItem = me?.profile?.clientWorkoutHistoryItem;
   const hasFailed = hasLoadFailed(query, plannedSession?.workoutSessionSets) && !isNotFound(query.error);
@@ -66,23 +66,23 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
   const {t} = useMobileTranslation();
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
-  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId, {
+  const {isDeleting, confirmDelete} = useDeleteWorkout(clientWorkoutId, {
     module: 'deleteClientWorkout',
     mutation: ArchiveClientWorkoutMutation,
   });
 
   const {session, plannedSlides} = useSlides(plannedSession);
-  const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
+  const {performanceItemsMap, getPerformanceItem, getPerformanceData, unmatchedPerformance} =
     useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
   const {totalSets, getCompletionPercentage: getPlannedPercentage} = useCalculateTotalSets(session?.workoutSessionSets);
   const getCompletionPercentage = (done: number) =>
     totalSets > 0 ? getPlannedPercentage(done) : (historyItem.completionPct ?? 0);
 
-  /** What is done at this moment, with the stored sets that the session has no place for any more. */
-  const getCompletion = () => {
+  /** The completed sets, with saved ones that are no longer part of the plan. */
+  const getCompletionParams = () => {
     const completionData = getPerformanceData();
     return {
-      completionData: [...completionData, ...unplacedPerformance],
+      completionData: [...completionData, ...unmatchedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
     };
   };
@@ -95,15 +95,15 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
     close: () => {
       navigation.goBack();
       const activityType = session?.trackingActivityType;
-      // Mostly the client has come from there.
+      // Usually, this screen was opened from there.
       if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
     },
   });
-  useNewId(isSaving);
+  useUpdateWorkoutId(isSaving);
 
   const submit = () => {
     const {startAt, endAt, enjoymentScore, exhaustionScore, comment} = historyItem;
-    const {completionData, completionPercentage} = getCompletion();
+    const {completionData, completionPercentage} = getCompletionParams();
     saveWorkout({
       workoutSessionId,
       workoutPlanVersionId,
@@ -116,7 +116,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
   };
   const editFeedback = () =>
     navigation.navigate('TrainingSessionFeedbackScreen', {
-      ...getCompletion(),
+      ...getCompletionParams(),
       clientWorkoutId,
       workoutSessionId,
       workoutPlanVersionId,
@@ -124,13 +124,13 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
 
   return (
     <FormPage
-      ground="surfaceSecondary"
+      background="surfaceSecondary"
       submitLabel={totalSets > 0 ? t('common.save') : undefined}
       loading={isSaving}
       disabled={isDeleting}
       onSubmit={submit}
     >
-      <CorrectionQuestion
+      <UnsavedCorrections
         clientWorkoutId={clientWorkoutId}
         items={performanceItemsMap}
         savedPerformance={savedPerformance}
@@ -141,7 +141,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
         isDeleting={isDeleting}
         menuItems={[
           {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
-          {title: t('common.delete'), onPress: askToDelete, destructive: true, hidden: isSaving},
+          {title: t('common.delete'), onPress: confirmDelete, destructive: true, hidden: isSaving},
         ]}
         performanceItemsMap={performanceItemsMap}
         getCompletionPercentage={getCompletionPercentage}
@@ -152,7 +152,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
 }
 
 /** After a correction from the feedback form, the screen continues with the workout's new id. */
-function useNewId(isSaving: boolean) {
+function useUpdateWorkoutId(isSaving: boolean) {
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
   const currentId = useCurrentWorkoutId(clientWorkoutId);
@@ -169,7 +169,7 @@ interface LiveHeaderProps extends Omit<
   getCompletionPercentage: (done: number) => number;
 }
 
-/** Follows each tick, and leaves the list alone. */
+/** A separate component, so that completing a set doesn't re-render the list. */
 function LiveHeader({performanceItemsMap, getCompletionPercentage, ...header}: LiveHeaderProps) {
   const completed = useTotalCompletedSets(performanceItemsMap);
   return <TrainingSessionHistoryScreenHeader {...header} completionPercentage={getCompletionPercentage(completed)} />;

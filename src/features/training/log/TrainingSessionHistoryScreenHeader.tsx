@@ -24,7 +24,6 @@ interface TrainingSessionHistoryScreenHeaderProps {
   clientWorkoutHistoryItem: TrainingWorkoutHistoryItemFragment;
 }
 
-/** When and how a logged workout was, and what the client said of it. */
 export function TrainingSessionHistoryScreenHeader({
   menuItems,
   isDeleting,
@@ -80,13 +79,13 @@ function useNavigationHeader(title: string | null, menuItems: MenuItem[], isDele
   useLayoutEffect(() => navigation.setOptions({title: title ?? ''}), [navigation, title]);
 }
 
-interface FigureProps {
+interface StatProps {
   value: TextContent;
   label: string;
   isRight?: boolean;
 }
 
-const Stat = ({value, label, isRight = false}: FigureProps) => (
+const Stat = ({value, label, isRight = false}: StatProps) => (
   <YStack ai={isRight ? 'flex-end' : 'flex-start'} ml={isRight ? 'auto' : undefined}>
     <Text variant="title2">{value}</Text>
     <Text variant="subtitle2" color="$textSecondary">

@@ -41,22 +41,21 @@ async function open(route: string, createParams: (backend: DemoBackend) => objec
   go(createParams(backend));
   return {backend, client: getDemoClient(backend), go};
 }
-/** What is saved arrives, but neither its answer nor that to the question after it. */
+/** The save succeeds, but its response is lost, and the next query fails. */
 function loseResponse({faults}: DemoBackend, match: string) {
   faults.add({match, status: 500, times: 1});
   faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
 }
-/** A menu that is closing has buttons too. */
 const rate = (question: number, score: number) =>
   userEvent.press(screen.getAllByRole('radio', {name: String(score)})[question]!);
 
 beforeEach(() => {
   keyValueStore.remove(...keyValueStore.keys());
-  // Each failure is reported there, and each callback among a route's parameters.
+  // Failed requests cause warnings, and so do callbacks in route parameters.
   jest.spyOn(console, 'warn').mockImplementation();
 });
 
-describe('a session’s end', () => {
+describe('a new workout', () => {
   const onSubmitted = jest.fn();
   const minutes = (count: number) => count * 60_000;
   const endSession = async (params: object | ((client: ReturnType<typeof getDemoClient>) => object) = {}) => {
@@ -72,21 +71,21 @@ describe('a session’s end', () => {
         ...(typeof params === 'function' ? (params as CallableFunction)(getDemoClient(backend)) : params),
       };
     });
-    // They stand by their times: what was done yesterday evening may come before what ended nine hours ago.
-    const known = new Set(end.client.workouts.map(({id}) => id));
+    // Workouts are sorted by time, so the new one isn't always the first.
+    const existingIds = new Set(end.client.workouts.map(({id}) => id));
     const {params: first} = navigationRef.getCurrentRoute()!;
     return {
       ...end,
       params: first as object,
-      getNew: () => end.client.workouts.filter(({id}) => !known.has(id)),
+      getNew: () => end.client.workouts.filter(({id}) => !existingIds.has(id)),
     };
   };
   const rateBoth = async () => {
     await rate(0, 4);
     await rate(1, 5);
   };
-  /** It was sent, and the client knows no better than that it wasn't. */
-  const loseSession = async () => {
+  /** The server saves the workout, but the app only sees an error. */
+  const saveWithLostResponse = async () => {
     const end = await endSession();
     await rateBoth();
     loseResponse(end.backend, 'createClientTrainingSession');
@@ -97,7 +96,7 @@ describe('a session’s end', () => {
 
   beforeEach(() => onSubmitted.mockClear());
 
-  it('asks one thing after the other and logs the session once', async () => {
+  it('is rated step by step and saved once', async () => {
     const onSave = jest.fn();
     const {getNew} = await endSession({onSave});
     expect(screen.getByText('40% sets completed')).toBeVisible();
@@ -117,7 +116,7 @@ describe('a session’s end', () => {
     expect(onSave).toHaveBeenCalledTimes(1);
   });
 
-  it('that was hours ago is logged for then, and ticks the task that an interrupted session was planned by', async () => {
+  it('that ended hours ago is saved with that time, and completes its planner task', async () => {
     const endedAt = new Date(Date.now() - minutes(9 * 60)).toISOString();
     let taskId = '';
     const {getNew, client} = await endSession(({tasks}) => {
@@ -133,7 +132,7 @@ describe('a session’s end', () => {
   it.each([
     [minutes(5) - 1, 0],
     [minutes(5), 1],
-  ])('after %d ms is celebrated %d times', async (sessionDurationMs, times) => {
+  ])('of %d ms is celebrated %d times', async (sessionDurationMs, times) => {
     const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockClear();
     await endSession({sessionDurationMs});
     await rateBoth();
@@ -142,9 +141,9 @@ describe('a session’s end', () => {
     expect(celebrate).toHaveBeenCalledTimes(times);
   });
 
-  it('without a network says so, keeps what was entered, also on the way back, and works later', async () => {
-    let kept = {};
-    const ratings = {read: () => kept, write: (entered: object) => void (kept = entered)};
+  it('shows an error while offline, keeps the ratings after going back, and can be saved later', async () => {
+    let draft = {};
+    const ratings = {read: () => draft, write: (entered: object) => void (draft = entered)};
     const {backend, getNew, go, params} = await endSession({ratings});
     await rateBoth();
     fireEvent.changeText(screen.getByLabelText('Comment'), 'Strong');
@@ -160,9 +159,9 @@ describe('a session’s end', () => {
   });
 
   it.each([
-    ['leads on and clears the progress after a slow save', false, 1],
-    ['clears the progress after a slow save, but moves nobody who has left the form', true, 0],
-  ])('%s', async (_, goesBack, ways) => {
+    ['closes the form and clears the progress after a slow save', false, 1],
+    ['clears the progress after a slow save, but doesn’t navigate if the user has left the form', true, 0],
+  ])('%s', async (_, goesBack, navigations) => {
     const progress = {read: () => 'three sets', clear: jest.fn()};
     const {backend, getNew} = await endSession({progress});
     await rateBoth();
@@ -171,12 +170,12 @@ describe('a session’s end', () => {
     if (goesBack) act(() => navigationRef.goBack());
     await act(() => wait(500));
     expect(getNew()).toHaveLength(1);
-    expect(onSubmitted).toHaveBeenCalledTimes(ways);
+    expect(onSubmitted).toHaveBeenCalledTimes(navigations);
     expect(progress.clear).toHaveBeenCalled();
   });
 
-  it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
-    const {getNew, go, params} = await loseSession();
+  it('is saved once after a lost response, even if the client trains more before they retry', async () => {
+    const {getNew, go, params} = await saveWithLostResponse();
     expect(getNew()).toHaveLength(1);
 
     act(() => navigationRef.goBack());
@@ -187,12 +186,12 @@ describe('a session’s end', () => {
     expect(getNew()).toMatchObject([{completionPct: 60}]);
   });
 
-  it('whose answer is lost is logged once, also when the client goes on with it on another day', async () => {
-    const {getNew, go, params} = await loseSession();
+  it('is saved once after a lost response, even if the client continues it on another day', async () => {
+    const {getNew, go, params} = await saveWithLostResponse();
 
     act(() => navigationRef.goBack());
     const beganAt = new Date(Date.now() - minutes(4)).toISOString();
-    // As if all of what was trained had been so since.
+    // Without `beganAt`, this would look like a workout that started later.
     go({...params, sessionDurationMs: 1, beganAt});
     await rateBoth();
     await press('Done');
@@ -200,11 +199,11 @@ describe('a session’s end', () => {
     expect(getNew()).toHaveLength(1);
   });
 
-  it('after a lost one is a workout of its own', async () => {
-    const {getNew, go, params} = await loseSession();
+  it('is saved separately if the response to the previous workout was lost', async () => {
+    const {getNew, go, params} = await saveWithLostResponse();
 
     act(() => navigationRef.goBack());
-    // It has begun since.
+    // This one started after the first one had ended.
     go({...params, sessionDurationMs: 1});
     await rateBoth();
     await press('Done');
@@ -232,10 +231,10 @@ describe('a logged workout', () => {
     await press(name);
   };
 
-  it('is saved with a corrected set, and all else as it was', async () => {
+  it('is saved with a corrected set and otherwise unchanged', async () => {
     const {getWorkout} = await openLog(({workouts}) => {
       const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
-      // The coach has taken an exercise out of the plan since.
+      // The coach has since removed an exercise from the plan.
       workout.rows.push({...workout.rows[0]!, uniqueExerciseId: 'gone', weight: 33});
       workout.comment = 'Heavy';
     });
@@ -244,16 +243,16 @@ describe('a logged workout', () => {
     await press('Save');
     expect(await screen.findByText('Overview')).toBeVisible();
     const after = getWorkout();
-    const strip = ({rows}: typeof before) =>
+    const summarize = ({rows}: typeof before) =>
       rows.map(({uniqueExerciseId, roundIndex, dropIndex, repsDone, weight}) =>
         [uniqueExerciseId, roundIndex, dropIndex ?? 0, repsDone, weight ?? 0].join(),
       );
-    expect(strip(after)).toEqual(strip(before).filter((_, index) => index !== 1));
+    expect(summarize(after)).toEqual(summarize(before).filter((_, index) => index !== 1));
     const {startAt, endAt, comment, exhaustionScore} = before;
     expect(after).toMatchObject({startAt, endAt, comment, exhaustionScore});
   });
 
-  it('shows no planned weight where a set was done without one', async () => {
+  it('shows no planned weight for a set that was done without one', async () => {
     await openLog(({workouts}) => {
       workouts.find(({sessionName}) => sessionName === 'Lower body')!.rows[0]!.weight = 0;
     });
@@ -262,8 +261,8 @@ describe('a logged workout', () => {
   });
 
   it.each([
-    ['comes back with its corrections after the app’s end', false],
-    ['is the newest after the app’s end, when somebody has corrected it elsewhere', true],
+    ['restores its corrections after a restart', false],
+    ['discards its corrections after a restart if it was corrected on another device', true],
   ])('%s', async (_, isCorrectedElsewhere) => {
     await openLog();
     await userEvent.press((await boxes())[0]!);
@@ -282,7 +281,7 @@ describe('a logged workout', () => {
     expect((await boxes())[0]).toBeChecked();
   });
 
-  it('comes back with its new ratings after the app’s end, until they are saved', async () => {
+  it('restores its new ratings after a restart, until they are saved', async () => {
     const edit = async () => {
       await boxes();
       await choose('Edit session feedback');
@@ -304,7 +303,7 @@ describe('a logged workout', () => {
     expect(screen.queryByDisplayValue('Slept badly')).toBeNull();
   });
 
-  it('asks before corrections are dropped, unless the server has them', async () => {
+  it('asks before discarding corrections, unless they are saved', async () => {
     const {go} = await openLog();
     await boxes();
     const {params} = navigationRef.getCurrentRoute()!;
@@ -329,10 +328,10 @@ describe('a logged workout', () => {
   });
 
   it.each([
-    ['as a whole', {message: 'broken'}],
-    ['in its comment, which it would wipe,', {field: 'clientWorkoutHistoryItem.comment'}],
-    ['in a set’s weight', {field: 'clientExerciseSetPerformance.1.weight'}],
-  ])('that can’t be loaded %s can’t be saved either', async (_part, fault) => {
+    ['it', {message: 'broken'}],
+    ['its comment', {field: 'clientWorkoutHistoryItem.comment'}],
+    ['the weight of a set', {field: 'clientExerciseSetPerformance.1.weight'}],
+  ])('can’t be saved if %s failed to load', async (_part, fault) => {
     const {backend} = await openLog((_, {faults}) =>
       faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', ...fault}),
     );
@@ -343,7 +342,7 @@ describe('a logged workout', () => {
     expect(await screen.findByRole('button', {name: 'Save'})).toBeVisible();
   });
 
-  it('stays with its corrections while a part that is only shown is asked for again', async () => {
+  it('keeps its corrections while a display-only field is refetched', async () => {
     const match = 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession';
     const {backend} = await openLog((_, {faults}) => faults.add({match, field: 'totalExercises', times: 1}));
     await userEvent.press((await boxes())[0]!);
@@ -355,7 +354,7 @@ describe('a logged workout', () => {
     }
   });
 
-  it('tells of a failed save and keeps the correction', async () => {
+  it('shows an error and keeps the correction if the save fails', async () => {
     const {backend} = await openLog();
     await userEvent.press((await boxes())[0]!);
     backend.faults.add({match: 'updateClientTrainingSession', message: 'broken'});
@@ -364,9 +363,9 @@ describe('a logged workout', () => {
     expect((await boxes())[0]).not.toBeChecked();
   });
 
-  it('is there once when the answer to a correction is lost, and the client presses again', async () => {
+  it('isn’t duplicated if the user saves again after a lost response', async () => {
     const {backend, client, getWorkout} = await openLog();
-    const known = client.workouts.length;
+    const workoutCount = client.workouts.length;
     const {rows} = getWorkout();
     await userEvent.press((await boxes())[0]!);
     loseResponse(backend, 'updateClientTrainingSession');
@@ -375,11 +374,11 @@ describe('a logged workout', () => {
     await userEvent.press((await boxes())[1]!);
     await press('Save');
     expect(await screen.findByText('Overview')).toBeVisible();
-    expect(client.workouts).toHaveLength(known);
+    expect(client.workouts).toHaveLength(workoutCount);
     expect(getWorkout().rows).toHaveLength(rows.length - 2);
   });
 
-  it('is corrected though the answer is lost, also when many others have followed it', async () => {
+  it('counts as saved after a lost response, even if there are many newer workouts', async () => {
     const {backend, getWorkout} = await openLog(({workouts}) => {
       const later = Array.from({length: 60}, (_, index) => ({
         ...workouts[0]!,
@@ -397,7 +396,7 @@ describe('a logged workout', () => {
     expect(getWorkout().rows).toHaveLength(rows.length - 1);
   });
 
-  it('takes new ratings together with the corrected sets, and goes on under its new id', async () => {
+  it('saves new ratings together with corrected sets, and continues with its new id', async () => {
     const {getWorkout} = await openLog();
     const {id, rows} = getWorkout();
     await userEvent.press((await boxes())[0]!);
@@ -416,10 +415,10 @@ describe('a logged workout', () => {
     expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length}});
   });
 
-  it('takes what is said of it after a lost answer, also when the client has gone back in between', async () => {
+  it('saves new ratings after a lost response, even if the user has left the form in between', async () => {
     const {backend, client, getWorkout} = await openLog();
-    const known = client.workouts.length;
-    const rateAnew = async (score: number) => {
+    const workoutCount = client.workouts.length;
+    const rateAgain = async (score: number) => {
       await boxes();
       await choose('Edit session feedback');
       await screen.findByText('Completed on');
@@ -427,13 +426,13 @@ describe('a logged workout', () => {
       await press('Save');
     };
     loseResponse(backend, 'updateClientTrainingSession');
-    await rateAnew(1);
+    await rateAgain(1);
     expect(await screen.findByText('An error occurred')).toBeVisible();
     act(() => navigationRef.goBack());
-    await rateAnew(2);
+    await rateAgain(2);
     await waitFor(() => expect(screen.queryByText('Completed on')).toBeNull());
     expect(getWorkout()).toMatchObject({exhaustionScore: 2});
-    expect(client.workouts).toHaveLength(known);
+    expect(client.workouts).toHaveLength(workoutCount);
   });
 
   describe('during a slow save', () => {
@@ -444,7 +443,7 @@ describe('a logged workout', () => {
 
     it('can’t be corrected again until its new ratings are saved', async () => {
       const {backend, client, getWorkout} = await openLog();
-      const known = client.workouts.length;
+      const workoutCount = client.workouts.length;
       const {rows} = getWorkout();
       await userEvent.press((await boxes())[0]!);
       await choose('Edit session feedback');
@@ -461,12 +460,12 @@ describe('a logged workout', () => {
       await press('Save');
       expect(await screen.findByText('Overview')).toBeVisible();
       expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length - 2}});
-      expect(client.workouts).toHaveLength(known);
+      expect(client.workouts).toHaveLength(workoutCount);
     });
 
-    it('closes when it is reopened', async () => {
+    it('closes after the save if it was reopened', async () => {
       const {backend, client, getWorkout, go} = await openLog();
-      const known = client.workouts.length;
+      const workoutCount = client.workouts.length;
       const {rows} = getWorkout();
       await userEvent.press((await boxes())[0]!);
       const {params} = navigationRef.getCurrentRoute()!;
@@ -479,10 +478,10 @@ describe('a logged workout', () => {
       await waitForResponse();
       expect(await screen.findByText('Overview')).toBeVisible();
       expect(getWorkout()).toMatchObject({rows: {length: rows.length - 1}});
-      expect(client.workouts).toHaveLength(known);
+      expect(client.workouts).toHaveLength(workoutCount);
     });
 
-    it('takes new ratings and another day once its corrected sets are saved', async () => {
+    it('accepts new ratings and another date once its corrected sets are saved', async () => {
       const {backend, client, getWorkout} = await openLog();
       const {id, rows} = getWorkout();
       const others = client.workouts.filter(workout => workout.id !== id);
@@ -508,7 +507,7 @@ describe('a logged workout', () => {
   describe.each([
     ['null', dropErrors],
     ['an error', (backend: DemoBackend) => backend],
-  ])('whose planned session was deleted, to which the server responds with %s', (_response, respond) => {
+  ])('whose planned session was deleted (the server returns %s)', (_response, respond) => {
     const field = 'workoutSessionByClientWorkout';
     const openWithoutSession = () =>
       openLog((_client, backend) =>
@@ -537,7 +536,7 @@ describe('a logged workout', () => {
     });
   });
 
-  it('is deleted after a question', async () => {
+  it('is deleted after a confirmation', async () => {
     const {getWorkout} = await openLog();
     await boxes();
     await choose('Delete');

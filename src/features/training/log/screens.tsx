@@ -9,7 +9,6 @@ const getTrainingSessionHistoryScreen = lazyScreen(
   async () => (await import('./TrainingSessionHistoryScreen')).TrainingSessionHistoryScreen,
 );
 
-/** The ratings at a session's end, and the log of it, for those whose coach has the player. */
 export function useSessionLogScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {newTrainingTracker} = useCoachFeatures();

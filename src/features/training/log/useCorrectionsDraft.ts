@@ -4,12 +4,12 @@ import {z} from 'zod';
 
 import {RepType} from '@/api/schemaTypes.generated';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {openCorrections} from '@/shared/workouts/log';
+import {getCorrectionsDraft} from '@/shared/workouts/log';
 
-import {createDoneAtom} from '../model/counters';
+import {createCompletedValuesAtom} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
 
-const cellsSchema = z.record(
+const setsSchema = z.record(
   z.string(),
   z.object({
     repsDone: z.number().optional(),
@@ -20,33 +20,32 @@ const cellsSchema = z.record(
   }),
 );
 
-export interface KeptCorrectionsOptions {
+export interface CorrectionsDraftOptions {
   clientWorkoutId: string;
   items: ReadonlyMap<string, PerformanceItem>;
-  /** The server's answer, which the corrections build on. */
+  /** The server's response, on which the corrections are based. */
   savedPerformance: unknown;
 }
 
-/** The corrected sets of a logged workout, as the phone keeps them for after the app's end. */
-export function useCorrectionsDraft({clientWorkoutId, items, savedPerformance}: KeptCorrectionsOptions) {
+/** The unsaved corrections to a logged workout's sets. They survive a restart. */
+export function useCorrectionsDraft({clientWorkoutId, items, savedPerformance}: CorrectionsDraftOptions) {
   const store = useStore();
   const {measurementSystem} = useMeasurementSystem();
-  const kept = useMemo(
-    () => openCorrections('done', clientWorkoutId, [measurementSystem, savedPerformance], cellsSchema),
+  const draft = useMemo(
+    () => getCorrectionsDraft('done', clientWorkoutId, [measurementSystem, savedPerformance], setsSchema),
     [clientWorkoutId, measurementSystem, savedPerformance],
   );
-  const doneAtom = useMemo(() => createDoneAtom(items.values()), [items]);
+  const completedValuesAtom = useMemo(() => createCompletedValuesAtom(items.values()), [items]);
   return {
-    /** What is done at this moment, as one text to compare. */
-    doneAtom,
-    /** For the first render, before the sets are drawn. */
-    bringBack: () => {
-      for (const [id, state] of Object.entries(kept.read() ?? {})) {
+    completedValuesAtom,
+    /** Call it in the first render, before the sets are displayed. */
+    restore: () => {
+      for (const [id, state] of Object.entries(draft.read() ?? {})) {
         const item = items.get(id);
         if (item) store.set(item.atom, state);
       }
     },
-    keep: () => kept.write(Object.fromEntries(Array.from(items, ([id, item]) => [id, store.get(item.atom)]))),
-    forget: kept.remove,
+    persist: () => draft.write(Object.fromEntries(Array.from(items, ([id, item]) => [id, store.get(item.atom)]))),
+    clear: draft.remove,
   };
 }

@@ -1,7 +1,7 @@
 import {hoursToMilliseconds} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
-import {parseStored} from '@/shared/workouts/parseStored';
+import {parseStoredJson} from '@/shared/workouts/parseStoredJson';
 
 interface Entry<Value> {
   val: Value;
@@ -10,13 +10,16 @@ interface Entry<Value> {
 
 interface PersistentObjectOptions {
   key: string;
-  /** Milliseconds between two writes; with `throttle` only while something changes. */
+  /** In milliseconds. `throttle` writes only after changes. */
   autoSaveMode?: 'none' | 'immediate' | {interval: number} | {throttle: number};
-  /** Older entries are forgotten when the object is made. */
+  /** Older entries are deleted on creation. */
   autoDiscardAfterInHours?: number;
 }
 
-/** A map under one key of the key-value store. A key object names its entry by its JSON text, field order included. */
+/**
+ * A map that is stored under one key. Entries are identified by the JSON of their key object, so its field order
+ * matters.
+ */
 export class PersistentObject<Key extends object, Value> {
   private readonly key: string;
   private readonly autoSaveMode: NonNullable<PersistentObjectOptions['autoSaveMode']>;
@@ -28,7 +31,7 @@ export class PersistentObject<Key extends object, Value> {
   constructor({key, autoSaveMode = 'none', autoDiscardAfterInHours}: PersistentObjectOptions) {
     this.key = key;
     this.autoSaveMode = autoSaveMode;
-    this.entries = parseStored<typeof this.entries>(keyValueStore.get(key)) ?? {};
+    this.entries = parseStoredJson<typeof this.entries>(keyValueStore.get(key)) ?? {};
     if (autoDiscardAfterInHours) {
       const oldest = Date.now() - hoursToMilliseconds(autoDiscardAfterInHours);
       this.entries = Object.fromEntries(
@@ -62,7 +65,7 @@ export class PersistentObject<Key extends object, Value> {
     }, this.autoSaveMode.throttle);
   }
 
-  /** For good: what a video still reports while its screen goes away is no longer stored. */
+  /** Ignores later writes, too: a video still reports its position while its screen unmounts. */
   clearAll() {
     this.isCleared = true;
     clearInterval(this.interval);

@@ -5,12 +5,12 @@ import type {TrainingExercise} from './slides';
 const TrainingExerciseContext = createContext<TrainingExercise | null>(null);
 
 interface TrainingExerciseProviderProps {
-  /** Keep the object from render to render: a new one redraws everything below. */
+  /** Keep it stable between renders: a new object re-renders everything below. */
   trainingExercise: TrainingExercise;
   children: ReactNode;
 }
 
-/** Tells everything below which slide, or which slot of one, it shows. */
+/** Provides the current slide, or one of its slots. */
 export const TrainingExerciseProvider = ({trainingExercise, children}: TrainingExerciseProviderProps) => (
   <TrainingExerciseContext value={trainingExercise}>{children}</TrainingExerciseContext>
 );

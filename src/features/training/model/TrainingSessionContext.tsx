@@ -10,59 +10,58 @@ import type {GetPerformanceItem} from './performanceItems';
 import type {PersistentObject} from './PersistentObject';
 
 /**
- * Of a set exercise's video. The fields' order is part of the stored key: write them in this one. The address comes without its
- * signature, which the server makes anew each time.
+ * The field order is part of the stored key: always write them in this order. `videoUri` has no query string, because
+ * the signature in it changes with every response.
  */
 export interface VideoProgressKey {
   setId: string;
   videoUri: string;
 }
 
-/** A rest that is running. `useRestTimer` writes it. */
+/** Set by `useRestTimer`. */
 export interface RestTimer {
   durationInSeconds: number;
-  /** The moment at which it is over, in milliseconds since 1970: whoever draws the rest counts down to the same one. */
+  /** Timestamp in milliseconds. All countdowns use it, so they stay in sync. */
   endsAt: number;
-  /** List mode only: the kind of the set before it. */
+  /** List mode only: the type of the preceding set. */
   exerciseType?: ActivityType;
-  /** List mode only: the whole set is over. */
+  /** List mode only: this rest follows the whole set. */
   isRestAfterFormat?: boolean;
-  /** Counts the rests, from 1: a new one draws a new overlay. */
+  /** The position in a series of consecutive rests, starting at 1. */
   index: number;
 }
 
-/** What the screen that plays a session gives. Each time that it draws itself anew, every card does. */
+/** Provided by the player. Every card re-renders when the player does. */
 export interface TrainingSessionValue {
-  /** Where each video was left, in milliseconds. */
+  /** Last position of each video, in milliseconds. */
   videoProgressPersister: PersistentObject<VideoProgressKey, number>;
   /** When the player was opened. */
   startTime: Date;
-  /** A logged workout is being corrected: nothing is kept on the phone. */
+  /** Whether a logged workout is being corrected. */
   isEditing: boolean;
-  /** Clears the session's progress on the phone. Missing while the workout is being saved. */
+  /** Clears the stored progress. Undefined while the workout is being saved. */
   discardSessionData?: () => void;
-  /** Leads to the ratings, and from there to the server. */
+  /** Opens the feedback form, which saves the workout. */
   endSession: () => void;
   currentSlideSharedValue: SharedValue<number>;
   trackingActivityType: TrackingActivityType | null | undefined;
   getPerformanceItem: GetPerformanceItem;
-  /** Whether every set of the session is done at this moment. */
   isComplete: () => boolean;
-  /** Opens the form for opinions about the player. */
+  /** Opens the form for feedback about the player. */
   provideFeedback: () => void;
-  /** Adds this visit to the time played. Nothing may add to it afterwards: `closeSessionMetadata`. */
+  /** Adds the current visit to the total duration. Later updates are ignored. */
   savePausedSessionDuration: (pausedMs?: number) => void;
 }
 
 export interface TrainingSessionContext extends TrainingSessionValue {
-  /** Which round or drop each set's slide showed last, by `setIndex`. */
+  /** The round or drop last visible on each set's slide, by `setIndex`. */
   roundIndexMap: Map<number, number>;
   restTimerAtom: PrimitiveAtom<RestTimer | null>;
   isSoundMutedAtom: PrimitiveAtom<boolean>;
   isAutoPlayingAtom: PrimitiveAtom<boolean>;
 }
 
-// One cell each for the whole app: the circuit's screen and the slides beneath it must agree.
+// Global, because the circuit screen and the slides beneath it share them.
 const isSoundMutedAtom = atomWithKeyValueStorage('trainingSessionMuted', true);
 const isAutoPlayingAtom = atomWithKeyValueStorage('trainingSessionAutoPlaying', true);
 
@@ -73,15 +72,15 @@ interface TrainingSessionProviderProps {
   children: ReactNode;
 }
 
-/** Shares a session under way with all that shows it. Each provider has rests and pages of its own. */
+/** Each provider has its own rest timer and round positions. */
 export function TrainingSessionProvider({value, children}: TrainingSessionProviderProps) {
-  const own = useConst(() => ({
+  const providerState = useConst(() => ({
     roundIndexMap: new Map<number, number>(),
     restTimerAtom: atom<RestTimer | null>(null),
     isSoundMutedAtom,
     isAutoPlayingAtom,
   }));
-  return <Context value={{...value, ...own}}>{children}</Context>;
+  return <Context value={{...value, ...providerState}}>{children}</Context>;
 }
 
 export function useTrainingSessionContext() {
@@ -90,5 +89,5 @@ export function useTrainingSessionContext() {
   return context;
 }
 
-/** For what is also shown outside a session under way, as in the log of an old one. */
+/** For components that are also used outside the player, such as in the workout history. */
 export const useOptionalTrainingSessionContext = () => useContext(Context);

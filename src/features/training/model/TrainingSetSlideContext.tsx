@@ -14,7 +14,10 @@ import type {VideoHandle} from '@/platform/videoView.types';
 
 import {useTrainingSessionContext} from './TrainingSessionContext';
 
-/** The controls, texts and cards over a slide's video. "visible-locked" withstands taps, while the details are open. */
+/**
+ * State of the controls, texts and cards over a slide's video. "visible-locked" means that taps don't hide them, while
+ * the details are expanded.
+ */
 type OverlayState = 'hidden' | 'visible' | 'visible-locked';
 
 export type GoToNextSet = (options?: {animated?: boolean}) => void;
@@ -22,9 +25,9 @@ export type GoToNextSet = (options?: {animated?: boolean}) => void;
 export interface TrainingSetSlideContext {
   slideIndex: number;
   goToNextSet: GoToNextSet;
-  /** Empty until the slide's video is there. */
+  /** Null until the video has loaded. */
   videoInstanceAtom: PrimitiveAtom<VideoHandle | null>;
-  /** Where the video stands and how long it is, in milliseconds; 0 until that is known. */
+  /** In milliseconds. 0 until known. */
   videoTimeAtom: PrimitiveAtom<{position: number; duration: number}>;
   isCurrentSet: DerivedValue<boolean>;
   overlayState: SharedValue<OverlayState>;
@@ -39,7 +42,6 @@ interface TrainingSetSlideProviderProps {
   children: ReactNode;
 }
 
-/** Stands around each page of the player, and knows whether the client looks at it. */
 export function TrainingSetSlideProvider({slideIndex, goToNextSet, children}: TrainingSetSlideProviderProps) {
   const {currentSlideSharedValue} = useTrainingSessionContext();
   const videoInstanceAtom = useConst(() => atom<VideoHandle | null>(null));
@@ -79,7 +81,7 @@ export function useTrainingSetSlideContext() {
   return context;
 }
 
-/** The video of this slide, for its media view to give and its buttons to use. */
+/** Set by the slide's video view and used by its controls. */
 export function useTrainingSetSlideVideoInstance() {
   const [videoInstance, setVideoInstance] = useAtom(useTrainingSetSlideContext().videoInstanceAtom);
   return {videoInstance, setVideoInstance};

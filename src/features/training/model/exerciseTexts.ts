@@ -9,12 +9,12 @@ import {useTrainingRepUnit, useTrainingWeightUnit} from './units';
 const toSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 interface PlannedValues {
-  /** Without a number, unless they are a "max", they say nothing. */
+  /** Without a range, only "max" is displayed. */
   reps: ({type?: RepType | null} & ValueRange) | null | undefined;
   weight?: ({type?: WeightType | null} & ValueRange) | null;
 }
 
-/** A planned exercise in one line: "8 - 12 reps · 40 - 50 kg · 1 min 30 sec rest". The rest is in milliseconds. */
+/** "8 - 12 reps · 40 - 50 kg · 1 min 30 sec rest". `restTime` is in milliseconds. */
 export function useExerciseRanges({reps, weight}: PlannedValues, restTime?: number | null) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const {repUnit} = useTrainingRepUnit(reps);
@@ -22,7 +22,7 @@ export function useExerciseRanges({reps, weight}: PlannedValues, restTime?: numb
   const {formatDurationToString} = useFormatDuration();
   const range = rangeToString(reps ?? {});
   const repsText = reps?.type === RepType.Max ? t('max') : range && formatWithUnit({value: range, unit: repUnit});
-  // A share of what the client can lift at most is the same in both systems.
+  // Percentages of the one-rep maximum are the same in both systems.
   const weightRange =
     weight?.type === WeightType.Rm
       ? displayWeightRange(MeasurementSystem.Metric, {type: weight.type, range: weight})
@@ -39,7 +39,7 @@ const restTexts = {
   betweenSets: 'rest_time_between_sets',
 } as const;
 
-/** "2 min, 30 sec rest between sets", or nothing without a rest. It is in milliseconds. */
+/** "2 min, 30 sec rest between sets". `restTime` is in milliseconds. */
 export function useTrainingExerciseTimeText(
   restTime: number | null | undefined,
   variant: keyof typeof restTexts = 'after',

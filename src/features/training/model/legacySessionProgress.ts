@@ -1,32 +1,34 @@
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {SUBKEY_SEPARATOR} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {parseStored} from '@/shared/workouts/parseStored';
+import {parseStoredJson} from '@/shared/workouts/parseStoredJson';
 
-import {getCellUnitsKey} from './cellUnitsKey';
+import {getUnitsKey} from './getUnitsKey';
 
-const OLD_KEY = 'trainingSessionCompletionAtom-';
+const LEGACY_KEY = 'trainingSessionCompletionAtom-';
 
-/** What the oldest versions noted neither. */
-interface OldMetadata {
+/** Both fields are missing in the oldest data. */
+interface LegacyMetadata {
   profileId?: string;
   measurementSystem?: MeasurementSystem;
 }
 
-/** Takes a session under way from where older versions kept it. Another client's stays there, until its owner comes. */
+/**
+ * Moves a session's progress from the keys of older app versions. Another client's progress stays until they log in.
+ */
 export function migrateLegacyProgress(workoutSessionId: string, profileId: string, recordKey: string) {
-  const metadataKey = `${OLD_KEY}metadata-${workoutSessionId}`;
-  const metadata = parseStored<OldMetadata>(keyValueStore.get(metadataKey));
+  const metadataKey = `${LEGACY_KEY}metadata-${workoutSessionId}`;
+  const metadata = parseStoredJson<LegacyMetadata>(keyValueStore.get(metadataKey));
   if (!metadata || (metadata.profileId ?? profileId) !== profileId) return undefined;
-  const cellKey = OLD_KEY + workoutSessionId;
-  const oldKeys = keyValueStore.keys().filter(key => key.startsWith(cellKey));
+  const itemKeyPrefix = LEGACY_KEY + workoutSessionId;
+  const legacyKeys = keyValueStore.keys().filter(key => key.startsWith(itemKeyPrefix));
   if (keyValueStore.get(recordKey) === null) {
     const sessionStorageKey = recordKey + SUBKEY_SEPARATOR;
-    for (const key of oldKeys)
-      keyValueStore.set(sessionStorageKey + key.slice(cellKey.length), keyValueStore.get(key)!);
+    for (const key of legacyKeys)
+      keyValueStore.set(sessionStorageKey + key.slice(itemKeyPrefix.length), keyValueStore.get(key)!);
     if (metadata.measurementSystem)
-      keyValueStore.set(getCellUnitsKey(sessionStorageKey), JSON.stringify(metadata.measurementSystem));
+      keyValueStore.set(getUnitsKey(sessionStorageKey), JSON.stringify(metadata.measurementSystem));
   }
-  keyValueStore.remove(metadataKey, ...oldKeys);
+  keyValueStore.remove(metadataKey, ...legacyKeys);
   return metadata;
 }

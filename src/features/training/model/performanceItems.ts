@@ -7,25 +7,25 @@ import {
   MeasurementSystem,
   RepType,
 } from '@/api/schemaTypes.generated';
-import {convertDoneSet, type DoneSet, getKnownSets, recountReps, toMetricSet} from '@/shared/workouts';
+import {convertDoneSet, convertRepType, type DoneSet, getStoredSets, toMetricSet} from '@/shared/workouts';
 
 import {getSlots, type Slot, type TrainingExercise} from './slides';
 
-/** What the client did in one slot, in the units that they see. */
+/** The values of one slot, in the client's units. */
 export interface PerformanceItemState {
   repsDone?: number;
   weight?: number;
   isCompleted: boolean;
-  /** Ticked, typed or toggled by the client: values carried over from earlier rounds leave it alone. */
+  /** Changed by the client. Values copied from earlier rounds don't overwrite it. */
   wasChangedManually: boolean;
-  /** What `repsDone` counts. A new version of the plan may count otherwise. */
+  /** The unit of `repsDone`. A new version of the plan may use another one. */
   repType?: RepType | null;
 }
 
-/** The state cell of one slot. Write it with a function of the old value: one press may cause two writes. */
+/** Update it with a function of the old value: one tap may cause two writes. */
 export type PerformanceItemAtom = PrimitiveAtom<PerformanceItemState>;
 
-/** What identifies a done set on the server. `exerciseIndex` is the set's position there. */
+/** Identifies a completed set on the server, where `exerciseIndex` is the set's position. */
 export type PerformanceItemMetadata = Omit<ClientWorkoutPerformanceInput, 'repsDone' | 'weight'>;
 
 export interface PerformanceItem {
@@ -33,11 +33,11 @@ export interface PerformanceItem {
   metadata: PerformanceItemMetadata;
 }
 
-/** A place that can be ticked. */
+/** One exercise in one round, which the client can complete. */
 export interface PerformanceSlot {
   metadata: PerformanceItemMetadata;
-  /** What is planned there and what was done the last time, as the server keeps it. */
-  known: readonly DoneSet[];
+  /** Planned and previous values, in the server's units. */
+  storedSets: readonly DoneSet[];
 }
 
 export interface PerformanceItemRef {
@@ -48,22 +48,21 @@ export interface PerformanceItemRef {
 
 export type GetPerformanceItem = (ref: PerformanceItemRef) => PerformanceItem | undefined;
 
-/** Names a slot. Phones hold the ids in their keys: the form stays. */
+/** Part of the storage keys on phones, so the format can't change. */
 export const getTrainingPerformanceItemId = ({uniqueExerciseId, roundIndex, dropIndex}: PerformanceItemRef) =>
   `${uniqueExerciseId}-${roundIndex ?? 0}-${dropIndex ?? 0}`;
 
-/** The cell of a slot that must have one. */
 export function getPerformanceItemAtom(getPerformanceItem: GetPerformanceItem, ref: PerformanceItemRef) {
   const item = getPerformanceItem(ref);
   if (!item) throw new Error('performanceItemAtom not found');
   return item.atom;
 }
 
-function describeSlot(slide: TrainingExercise, slot: Slot): PerformanceSlot {
+function createPerformanceSlot(slide: TrainingExercise, slot: Slot): PerformanceSlot {
   const {type, setIndex} = slide;
-  // The server knows a drop by its main exercise.
+  // The server stores drops under their main exercise.
   const {reps, exercise} = type === ActivityType.Dropset ? slide : slot;
-  const takesTurns = type === ActivityType.Superset || type === ActivityType.Circuit;
+  const isSupersetOrCircuit = type === ActivityType.Superset || type === ActivityType.Circuit;
   return {
     metadata: {
       repType: reps.type ?? RepType.Repetition,
@@ -72,22 +71,22 @@ function describeSlot(slide: TrainingExercise, slot: Slot): PerformanceSlot {
       uniqueExerciseId: slot.uniqueExerciseId,
       roundIndex: slot.roundIndex,
       dropIndex: slot.dropIndex,
-      supersetChildIndex: takesTurns ? slot.exerciseIndex : undefined,
+      supersetChildIndex: isSupersetOrCircuit ? slot.exerciseIndex : undefined,
     },
-    known: getKnownSets(slot),
+    storedSets: getStoredSets(slot),
   };
 }
 
-/** Every place of the session that can be ticked, in the order of the slides. */
+/** In the order of the slides. */
 export const getPerformanceSlots = (
   slides: readonly TrainingExercise[],
   getDropSetRounds: Parameters<typeof getSlots>[1],
-) => slides.flatMap(slide => getSlots(slide, getDropSetRounds).map(slot => describeSlot(slide, slot)));
+) => slides.flatMap(slide => getSlots(slide, getDropSetRounds).map(slot => createPerformanceSlot(slide, slot)));
 
 export type SavedPerformance = Omit<TrainingPerformanceItemFragment, '__typename'>;
 
-/** How a slot starts that was saved as done, or not at all. */
-export const getSeed = (
+/** The initial state of a slot. It is completed if it has saved values. */
+export const getInitialState = (
   saved: Pick<SavedPerformance, 'repsDone' | 'weight'> | undefined,
   repType: RepType | null | undefined,
 ): PerformanceItemState => ({
@@ -98,14 +97,14 @@ export const getSeed = (
   repType,
 });
 
-/** A slot's values in the unit in which the plan counts by now, and in `system` if the client has changed to it. */
+/** Converts a slot's values to the plan's current unit, and to `system` if the client has switched. */
 export function convertState(
   state: PerformanceItemState,
-  {metadata: {repType}, known}: PerformanceSlot,
+  {metadata: {repType}, storedSets}: PerformanceSlot,
   system: MeasurementSystem | undefined,
 ): PerformanceItemState {
   const {repsDone, repType: before = repType} = state;
-  const recounted = {...state, repType, repsDone: repsDone && recountReps(repsDone, before, repType)};
-  if (system === MeasurementSystem.Metric) return toMetricSet(recounted, known);
-  return system ? convertDoneSet(recounted, {system, round: false}) : recounted;
+  const converted = {...state, repType, repsDone: repsDone && convertRepType(repsDone, before, repType)};
+  if (system === MeasurementSystem.Metric) return toMetricSet(converted, storedSets);
+  return system ? convertDoneSet(converted, {system, round: false}) : converted;
 }

@@ -5,7 +5,7 @@ import {type ReactNode, useState} from 'react';
 import type {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
-import {removeRecordsOfLogin, setRecordOwner} from '@/core/storage/userRecord';
+import {removeRecordsOnLogout, setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {MeasurementSystemContext} from '@/shared/measurement';
 import {Checkbox, Text} from '@/ui';
@@ -33,7 +33,7 @@ beforeEach(() => {
   signIn('Ann');
 });
 
-const as = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSystem} = {}) =>
+const withProfile = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSystem} = {}) =>
   function Profile({children}: {children: ReactNode}) {
     const [profile] = useState({...DEFAULT_PROFILE, profileId: 'Ann', loaded: true, refetch: () => Promise.resolve()});
     const [system] = useState({measurementSystem});
@@ -44,16 +44,16 @@ const as = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSyst
     );
   };
 
-/** What the player's screen does with the phone's memory. */
-function usePlayer(ofVersion = session, slides = exercises) {
-  const metadata = useTrainingSessionMetadata(ofVersion);
+/** Stores progress like the player. */
+function usePlayer(planSession = session, slides = exercises) {
+  const metadata = useTrainingSessionMetadata(planSession);
   const items = useTrainingPerformanceItems({exercises: slides, sessionStorageKey: metadata.trainingSessionStorageKey});
   return {...metadata, ...items};
 }
 
 const getSessionKeys = () => keyValueStore.keys().filter(key => key.includes(workoutSessionId));
 const squat = (roundIndex: number) => ({uniqueExerciseId: 'squat', roundIndex});
-const tick = (item: PerformanceItem | undefined, values: Partial<PerformanceItemState> = {}) =>
+const completeSet = (item: PerformanceItem | undefined, values: Partial<PerformanceItemState> = {}) =>
   act(() => set(item!.atom, old => ({...old, isCompleted: true, ...values})));
 
 const Row = ({label, item}: {label: string; item: PerformanceItem}) => {
@@ -76,7 +76,7 @@ function Player() {
   );
 }
 
-it('finds what was ticked when the session is opened again, and keeps it from the next client on the phone', async () => {
+it('restores completed sets when the session is opened again, but not for another client', async () => {
   await renderScreen(Player);
   await userEvent.press(screen.getByText('Start'));
   await userEvent.press(screen.getByRole('checkbox', {name: 'squat-1-0'}));
@@ -100,35 +100,37 @@ it('finds what was ticked when the session is opened again, and keeps it from th
   expect(screen.getByText('2 done')).toBeVisible();
 });
 
-it('goes on with what an older version has kept, and leaves another client’s to them', () => {
-  const oldKey = 'trainingSessionCompletionAtom-';
+it('migrates progress from an older app version, but only for the client who made it', () => {
+  const legacyKey = 'trainingSessionCompletionAtom-';
   const done = {isCompleted: true, weight: 132, wasChangedManually: true};
   const metadata = {startAt: '2026-05-04T10:00:00.000Z', profileId: 'Eve', measurementSystem: 'imperial'};
-  keyValueStore.set(`${oldKey}metadata-${workoutSessionId}`, JSON.stringify(metadata));
-  keyValueStore.set(`${oldKey}${workoutSessionId}squat-1-0`, JSON.stringify(done));
-  const open = () => renderHook(usePlayer, {wrapper: as()}).result.current;
+  keyValueStore.set(`${legacyKey}metadata-${workoutSessionId}`, JSON.stringify(metadata));
+  keyValueStore.set(`${legacyKey}${workoutSessionId}squat-1-0`, JSON.stringify(done));
+  const open = () => renderHook(usePlayer, {wrapper: withProfile()}).result.current;
   signIn('Dan');
   expect(open().getPerformanceData()).toEqual([]);
   signIn('Eve');
   expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
   expect(open().getSessionMetaData()).toEqual({startAt: metadata.startAt});
-  expect(keyValueStore.keys().filter(key => key.startsWith(oldKey))).toEqual([]);
-  // What is ticked is on no server: it outlives the logout.
-  removeRecordsOfLogin();
+  expect(keyValueStore.keys().filter(key => key.startsWith(legacyKey))).toEqual([]);
+  // The server doesn't have the progress yet, so it must survive a logout.
+  removeRecordsOnLogout();
   signIn('Dan');
   expect(open().getPerformanceData()).toEqual([]);
   signIn('Eve');
   expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
 });
 
-it('goes on in the next version of the plan', () => {
-  const {result: player} = renderHook(usePlayer, {wrapper: as()});
-  tick(player.current.getPerformanceItem(squat(1)), {weight: 60});
+it('keeps the progress when the plan has a new version', () => {
+  const {result: player} = renderHook(usePlayer, {wrapper: withProfile()});
+  completeSet(player.current.getPerformanceItem(squat(1)), {weight: 60});
   const startAt = '2026-05-04T10:00:00.000Z';
   act(() => player.current.updateSessionMetadata({startAt}));
 
   const next = {...session, id: 'new leg-day'};
-  const {result} = renderHook(() => ({...usePlayer(next), pausedAt: useSessionPausedAt(next)}), {wrapper: as()});
+  const {result} = renderHook(() => ({...usePlayer(next), pausedAt: useSessionPausedAt(next)}), {
+    wrapper: withProfile(),
+  });
   expect(result.current.pausedAt).toBe(startAt);
   expect(result.current.getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 60}]);
 });
@@ -136,15 +138,16 @@ it('goes on in the next version of the plan', () => {
 it.each<[RepType, number]>([
   ['minute', 0.75],
   ['second', 45],
-  // Nobody did 45 of them.
+  // Seconds can't be converted to repetitions.
   ['repetition', 0],
-])('keeps what was done when the next version counts in %ss', (repType, repsDone) => {
+])('converts 45 seconds if the new version of the plan is in %ss', (repType, repsDone) => {
   const planIn = (type: RepType) =>
     getTrainingExercisesListFromSets([
       createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)})),
     ]);
-  const open = (type: RepType) => renderHook(() => usePlayer(session, planIn(type)), {wrapper: as()}).result.current;
-  tick(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
+  const open = (type: RepType) =>
+    renderHook(() => usePlayer(session, planIn(type)), {wrapper: withProfile()}).result.current;
+  completeSet(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
   for (let time = 0; time < 2; time++) expect(open(repType).getPerformanceData()).toMatchObject([{repType, repsDone}]);
 });
 
@@ -152,15 +155,15 @@ it.each([
   [3, 1, 33],
   [8, 1, 13],
   [0, 0, 0],
-  // A video that the classic player has ticked once for each round
+  // The classic player logs a video once per round.
   [1, 3, 100],
-])('of %d sets, %d are %d percent', (rounds, done, percentage) => {
+])('if there are %d sets, %d completed ones are %d percent', (rounds, done, percentage) => {
   const sets = [createTestSet('straight', rounds, 'squat')];
-  const {result} = renderHook(() => useCalculateTotalSets(sets), {wrapper: as()});
+  const {result} = renderHook(() => useCalculateTotalSets(sets), {wrapper: withProfile()});
   expect(result.current.getCompletionPercentage(done)).toBe(percentage);
 });
 
-it('sends what is ticked, in metric units', () => {
+it('returns completed sets in metric units', () => {
   const run = createTestExercise('run', {
     reps: createTestReps({lower: 2}, 'kilometer'),
     weight: createTestWeight({lower: 57.5}),
@@ -168,14 +171,14 @@ it('sends what is ticked, in metric units', () => {
   const sets = [createTestSet('dropset', 1, 'press', 'drop'), createTestSet('superset', 2, 'A', run)];
   const slides = getTrainingExercisesListFromSets(sets);
   const {result} = renderHook(() => useTrainingPerformanceItems({exercises: slides}), {
-    wrapper: as({measurementSystem: 'imperial'}),
+    wrapper: withProfile({measurementSystem: 'imperial'}),
   });
   const {getPerformanceItem, getPerformanceData} = result.current;
-  tick(getPerformanceItem({uniqueExerciseId: 'run'}), {repsDone: 3});
-  // As the plan reads: what is planned comes back.
-  tick(getPerformanceItem({uniqueExerciseId: 'run', roundIndex: 1}), {repsDone: 1.24, weight: 126.75});
-  tick(getPerformanceItem({uniqueExerciseId: 'drop', dropIndex: 1}), {weight: 100});
-  tick(getPerformanceItem({uniqueExerciseId: 'A'}), {isCompleted: false, weight: 5});
+  completeSet(getPerformanceItem({uniqueExerciseId: 'run'}), {repsDone: 3});
+  // These are the planned values as displayed, so the exact planned values are saved.
+  completeSet(getPerformanceItem({uniqueExerciseId: 'run', roundIndex: 1}), {repsDone: 1.24, weight: 126.75});
+  completeSet(getPerformanceItem({uniqueExerciseId: 'drop', dropIndex: 1}), {weight: 100});
+  completeSet(getPerformanceItem({uniqueExerciseId: 'A'}), {isCompleted: false, weight: 5});
   expect(getPerformanceData()).toEqual([
     {
       exerciseId: 'press exercise',
@@ -215,27 +218,27 @@ describe('a logged workout', () => {
     ...fields,
   });
 
-  it('goes back as it was stored, save for what was changed', () => {
-    const gone = saved({uniqueExerciseId: 'no longer planned', weight: 33.3});
-    const savedPerformance = [saved({}), saved({roundIndex: 1}), gone];
+  it('is sent back as it was saved, except for changed values', () => {
+    const removedSet = saved({uniqueExerciseId: 'no longer planned', weight: 33.3});
+    const savedPerformance = [saved({}), saved({roundIndex: 1}), removedSet];
     const {result} = renderHook(() => useTrainingPerformanceItems({exercises, savedPerformance}), {
-      wrapper: as({measurementSystem: 'imperial'}),
+      wrapper: withProfile({measurementSystem: 'imperial'}),
     });
     const second = result.current.getPerformanceItem(squat(1));
     expect(get(second!.atom)).toMatchObject({weight: 132.25, repsDone: 8, isCompleted: true});
-    tick(second, {weight: 135});
+    completeSet(second, {weight: 135});
     expect(result.current.getPerformanceData().map(({weight}) => weight)).toEqual([60, 61.23]);
-    expect(result.current.unplacedPerformance).toEqual([gone]);
+    expect(result.current.unmatchedPerformance).toEqual([removedSet]);
   });
 
-  it('keeps corrections when it is only fetched again, and takes what has changed on the server', () => {
+  it('keeps corrections after a refetch, unless it has changed on the server', () => {
     const rows = [saved({})];
     const {result, rerender} = renderHook(
       ({savedPerformance}: {savedPerformance: SavedPerformance[]}) =>
         useTrainingPerformanceItems({exercises, savedPerformance}),
-      {wrapper: as(), initialProps: {savedPerformance: rows}},
+      {wrapper: withProfile(), initialProps: {savedPerformance: rows}},
     );
-    tick(result.current.getPerformanceItem(squat(2)));
+    completeSet(result.current.getPerformanceItem(squat(2)));
     rerender({savedPerformance: [saved({})]});
     expect(result.current.getPerformanceData()).toHaveLength(2);
     rerender({savedPerformance: [saved({weight: 70})]});
@@ -244,13 +247,13 @@ describe('a logged workout', () => {
   });
 });
 
-it('keeps cells when the plan changes around them', () => {
+it('keeps completed sets when other parts of the plan change', () => {
   const {result, rerender} = renderHook(
     ({slides}: {slides: typeof exercises}) =>
       useTrainingPerformanceItems({exercises: slides, sessionStorageKey: 'key'}),
-    {wrapper: as(), initialProps: {slides: exercises}},
+    {wrapper: withProfile(), initialProps: {slides: exercises}},
   );
-  tick(result.current.getPerformanceItem(squat(0)));
+  completeSet(result.current.getPerformanceItem(squat(0)));
   rerender({
     slides: getTrainingExercisesListFromSets([
       createTestSet('straight', 1, 'squat'),
@@ -261,12 +264,12 @@ it('keeps cells when the plan changes around them', () => {
   expect(result.current.getPerformanceItem({uniqueExerciseId: 'new'})).toBeDefined();
 });
 
-it('converts what was entered before the client chose other units', () => {
+it('converts entered values when the client switches units', () => {
   const open = (measurementSystem: MeasurementSystem) =>
-    renderHook(usePlayer, {wrapper: as({measurementSystem})}).result.current;
+    renderHook(usePlayer, {wrapper: withProfile({measurementSystem})}).result.current;
   const metric = open('metric');
   act(() => metric.updateSessionMetadata({lastSlideIndex: 1}));
-  tick(metric.getPerformanceItem(squat(0)), {weight: 60});
+  completeSet(metric.getPerformanceItem(squat(0)), {weight: 60});
   for (let time = 0; time < 2; time++) {
     const imperial = open('imperial').getPerformanceItem(squat(0));
     expect(get(imperial!.atom)).toMatchObject({isCompleted: true, weight: 132.28});
@@ -274,24 +277,24 @@ it('converts what was entered before the client chose other units', () => {
   expect(open('metric').getPerformanceData()).toMatchObject([{weight: 60}]);
 });
 
-it('writes nothing back once the session is over', () => {
-  const {result} = renderHook(usePlayer, {wrapper: as()});
+it('ignores writes after the session has been cleared', () => {
+  const {result} = renderHook(usePlayer, {wrapper: withProfile()});
   const player = result.current;
-  tick(player.getPerformanceItem(squat(0)));
+  completeSet(player.getPerformanceItem(squat(0)));
   act(() => player.updateSessionMetadata({lastSlideIndex: 1}));
   expect(getSessionKeys()).not.toEqual([]);
 
   act(player.clearSessionMetadata);
   player.cleanPerformanceItemsStorage();
-  // A field that loses its focus, and the clock's next minute.
-  tick(player.getPerformanceItem(squat(0)), {weight: 50});
+  // Such as from a field that loses focus, or from the session's timer.
+  completeSet(player.getPerformanceItem(squat(0)), {weight: 50});
   act(() => player.updateSessionMetadata({currentSessionDurationMs: 60_000}));
   expect(getSessionKeys()).toEqual([]);
 });
 
-it('tells whether a session is paused, and counts no time after it was', () => {
-  const {result: paused} = renderHook(() => useSessionPausedAt(session), {wrapper: as()});
-  const {result} = renderHook(usePlayer, {wrapper: as()});
+it('reports when a session is paused, and ignores later updates of its duration', () => {
+  const {result: paused} = renderHook(() => useSessionPausedAt(session), {wrapper: withProfile()});
+  const {result} = renderHook(usePlayer, {wrapper: withProfile()});
   const startAt = '2026-05-04T10:00:00.000Z';
   act(() => result.current.updateSessionMetadata({startAt}));
   expect(paused.current).toBe(startAt);
@@ -301,7 +304,7 @@ it('tells whether a session is paused, and counts no time after it was', () => {
   act(() => result.current.updateSessionMetadata({currentSessionDurationMs: 300_000}));
   expect(result.current.getSessionMetaData()).toEqual({startAt, ...lastPatch});
 
-  tick(result.current.getPerformanceItem(squat(0)));
+  completeSet(result.current.getPerformanceItem(squat(0)));
   act(result.current.clearSessionProgress);
   expect([paused.current, getSessionKeys()]).toEqual([undefined, []]);
 });

@@ -10,11 +10,11 @@ import type {GetPerformanceItem, PerformanceItemState} from './performanceItems'
 import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from './testFixtures';
 import {TrainingExerciseProvider} from './TrainingExerciseContext';
-import {useCarryToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
+import {useCopyToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
 
 const untouched: PerformanceItemState = {isCompleted: false, wasChangedManually: false};
 
-const inSet = (fields: Partial<TrainingSetExercise>, measurementSystem: MeasurementSystem = 'metric') =>
+const withSlide = (fields: Partial<TrainingSetExercise>, measurementSystem: MeasurementSystem = 'metric') =>
   function Slide({children}: {children: ReactNode}) {
     const [slide] = useState(
       () => getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!,
@@ -27,31 +27,47 @@ const inSet = (fields: Partial<TrainingSetExercise>, measurementSystem: Measurem
     );
   };
 
-// Placeholders of reps and weight, the line above them, and that line after the toggle.
+// Expected: the placeholders for reps and weight, and the toggle's text before and after it is tapped.
 it.each<[string, Partial<TrainingSetExercise>, string[]]>([
-  ['a plan', {}, ['8 - 12', '40 - 50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Assigned: 8 - 12 reps, 40 - 50 kg']],
-  ['a history', withHistory(10, 50), ['10', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 10 reps, 50 kg']],
-  ['a weight alone', withHistory(0, 50), ['8 - 12', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 50 kg']],
   [
-    'as many as one can',
+    'an exercise without previous values',
+    {},
+    ['8 - 12', '40 - 50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Assigned: 8 - 12 reps, 40 - 50 kg'],
+  ],
+  [
+    'an exercise with previous values',
+    withHistory(10, 50),
+    ['10', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 10 reps, 50 kg'],
+  ],
+  [
+    'an exercise with only a previous weight',
+    withHistory(0, 50),
+    ['8 - 12', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 50 kg'],
+  ],
+  [
+    'as many reps as possible',
     {reps: createTestReps(null, 'max'), weight: createTestWeight(null)},
     ['max', '-', 'Assigned: max', 'Assigned: max'],
   ],
   [
-    'a percentage',
+    'a planned percentage',
     {weight: createTestWeight({lower: 70, upper: 80}, 'rm'), ...withHistory(10, 60)},
     ['10', '60', 'Assigned: 8 - 12 reps, 70 - 80% 1RM', 'Previous: 10 reps, 60 kg'],
   ],
   [
-    'a time',
+    'a planned time',
     {reps: createTestReps({lower: 30}, 'second'), weight: createTestWeight(null), ...withHistory(45, null)},
     ['30', '-', 'Previous: 45 sec', 'Assigned: 30 sec'],
   ],
-  ['an open plan', {reps: createTestReps(null), weight: createTestWeight(null)}, ['-', '-', '', '']],
-])('words what is proposed for %s', (_, fields, expected) => {
-  const cell = atom(untouched);
-  const {result} = renderHook(() => useTrainingExerciseProgress({roundIndex: 0, performanceItemAtom: cell}), {
-    wrapper: inSet(fields),
+  [
+    'an exercise without planned values',
+    {reps: createTestReps(null), weight: createTestWeight(null)},
+    ['-', '-', '', ''],
+  ],
+])('shows the suggested values for %s', (_, fields, expected) => {
+  const itemAtom = atom(untouched);
+  const {result} = renderHook(() => useTrainingExerciseProgress({roundIndex: 0, performanceItemAtom: itemAtom}), {
+    wrapper: withSlide(fields),
   });
   const {placeholder, prefill} = result.current;
   act(() => void prefill.togglePrefillMode());
@@ -64,10 +80,10 @@ it.each<[string, Partial<TrainingSetExercise>, string[]]>([
   expect(texts.map(text => text.replaceAll('\u00a0', ' '))).toEqual(expected);
 });
 
-it('describes a planned exercise in a line', () => {
+it('formats a planned exercise in one line', () => {
   const describe = (...[planned, rest]: Parameters<typeof useExerciseRanges>) =>
     renderHook(() => useExerciseRanges(planned, rest), {
-      wrapper: inSet({}, 'imperial'),
+      wrapper: withSlide({}, 'imperial'),
     }).result.current.rangesText.replaceAll('\u00a0', ' ');
   const range = {lower: 8, upper: 12};
   expect(describe({reps: range, weight: {lower: 40, upper: 50}}, 90_000)).toBe(
@@ -80,36 +96,36 @@ it('describes a planned exercise in a line', () => {
   expect(describe({reps: {type: 'max'}, weight: {lower: 0}}, 60_000)).toBe('max  · 1 min rest');
 });
 
-it('words rests', () => {
-  const write = <Result,>(useText: () => Result) => renderHook(useText).result.current;
-  expect(write(() => useTrainingExerciseTimeText(150_000, 'betweenSets'))).toBe(
+it('formats rest times', () => {
+  const getText = <Result,>(useText: () => Result) => renderHook(useText).result.current;
+  expect(getText(() => useTrainingExerciseTimeText(150_000, 'betweenSets'))).toBe(
     '2\u00a0min, 30\u00a0sec rest between sets',
   );
-  expect(write(() => useTrainingExerciseTimeText(0))).toBeUndefined();
-  expect(write(() => useTrainingExerciseRestText('straight'))).toBe('rest after straight set');
-  expect(write(() => useTrainingExerciseRestText(null))).toBe('rest after exercise');
+  expect(getText(() => useTrainingExerciseTimeText(0))).toBeUndefined();
+  expect(getText(() => useTrainingExerciseRestText('straight'))).toBe('rest after straight set');
+  expect(getText(() => useTrainingExerciseRestText(null))).toBe('rest after exercise');
 });
 
-it('takes a typed value on to the rounds that are still open', () => {
+it('copies an entered value to later rounds that are not completed', () => {
   const {get, set} = getDefaultStore();
-  const cells = [untouched, {...untouched, isCompleted: true, repsDone: 5}, untouched].map(state => atom(state));
+  const itemAtoms = [untouched, {...untouched, isCompleted: true, repsDone: 5}, untouched].map(state => atom(state));
   const getPerformanceItem: GetPerformanceItem = ({roundIndex}) => ({
-    atom: cells[roundIndex ?? 0]!,
+    atom: itemAtoms[roundIndex ?? 0]!,
     metadata: {exerciseId: 'squat', exerciseIndex: 0, roundIndex: roundIndex ?? 0},
   });
-  const {result} = renderHook(() => useCarryToLaterRounds(getPerformanceItem), {
-    wrapper: inSet({reps: createTestReps(null), weight: createTestWeight(null)}),
+  const {result} = renderHook(() => useCopyToLaterRounds(getPerformanceItem), {
+    wrapper: withSlide({reps: createTestReps(null), weight: createTestWeight(null)}),
   });
   result.current(0, {repsDone: 12});
   result.current(0, {repsDone: 0});
   result.current(0, {weight: 20});
-  expect(cells.map(cell => get(cell))).toEqual([
+  expect(itemAtoms.map(itemAtom => get(itemAtom))).toEqual([
     untouched,
     {...untouched, isCompleted: true, repsDone: 5},
     {...untouched, repsDone: 12, weight: 20},
   ]);
-  // What the client has entered by hand stays.
-  set(cells[2]!, old => ({...old, wasChangedManually: true}));
+  // Values entered by the client aren't overwritten.
+  set(itemAtoms[2]!, old => ({...old, wasChangedManually: true}));
   result.current(0, {repsDone: 10});
-  expect(get(cells[2]!).repsDone).toBe(12);
+  expect(get(itemAtoms[2]!).repsDone).toBe(12);
 });

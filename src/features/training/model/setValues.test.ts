@@ -19,35 +19,35 @@ import {
 const slideOf = (fields: Partial<TrainingSetExercise>) =>
   getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!;
 
-// What a slot of 8 to 12 reps at 40 to 50 kg proposes first, and what the toggle puts into its fields.
+// The first suggestion for a slot with 8 to 12 reps at 40 to 50 kg, and the values after a toggle.
 it.each<[string, Partial<TrainingSetExercise>, object]>([
   [
-    'the plan without a history',
+    'the planned values if there are no previous ones',
     {},
     {mode: 'coach', reps: {lower: 8, upper: 12}, weight: {lower: 40, upper: 50}, canToggle: false},
   ],
   [
-    'the last time',
+    'the previous values',
     withHistory(10, 50),
     {mode: 'client', reps: {lower: 10}, weight: {lower: 50}, canToggle: true, toggled: {repsDone: 8, weight: 40}},
   ],
   [
-    'a previous weight of nothing, but not previous reps of nothing',
+    'a previous weight of 0, but not 0 previous reps',
     withHistory(0, 0),
     {mode: 'client', reps: {lower: 8, upper: 12}, weight: {lower: 0}, canToggle: true},
   ],
   [
-    'the planned time, with the last one on offer',
+    'the planned time first, even if there is a previous one',
     {reps: createTestReps({lower: 30}, 'second'), weight: createTestWeight(null), ...withHistory(45, null)},
     {mode: 'coach', reps: {lower: 30}, weight: undefined, canToggle: true, toggled: {repsDone: 45, weight: undefined}},
   ],
   [
-    'no weight for a percentage',
+    'no weight if a percentage is planned',
     {weight: createTestWeight({lower: 70, upper: 80}, 'rm')},
     {mode: 'coach', reps: {lower: 8, upper: 12}, weight: undefined, canToggle: false},
   ],
   [
-    'the weight of the last time for a percentage',
+    'the previous weight if a percentage is planned',
     {weight: createTestWeight({lower: 70, upper: 80}, 'rm'), ...withHistory(10, 60)},
     {
       mode: 'client',
@@ -58,11 +58,11 @@ it.each<[string, Partial<TrainingSetExercise>, object]>([
     },
   ],
   [
-    'the last time alone where nothing is planned',
+    'only the previous values if nothing is planned',
     {reps: createTestReps(null, 'max'), weight: createTestWeight(null), ...withHistory(10, 60)},
     {mode: 'client', reps: {lower: 10}, weight: {lower: 60}, canToggle: false},
   ],
-])('proposes %s', (_, fields, expected) => {
+])('suggests %s', (_, fields, expected) => {
   const slide = slideOf(fields);
   const mode = getInitialPrefillMode(slide, 0);
   const {repsRange, weightRange} = getSuggestedValues(slide, 0, mode);
@@ -71,7 +71,7 @@ it.each<[string, Partial<TrainingSetExercise>, object]>([
   expect({mode, reps: repsRange, weight: weightRange, canToggle, toggled}).toMatchObject(expected);
 });
 
-it('knows each drop by its own history', () => {
+it('suggests the previous values of each drop', () => {
   const latestDataPerformance = [
     previousSet({uniqueExerciseId: 'press', dropIndex: 0, weight: 60}),
     previousSet({uniqueExerciseId: 'drop', dropIndex: 1, weight: 40}),
@@ -84,7 +84,7 @@ it('knows each drop by its own history', () => {
   expect(getSuggestedValues(drop, 0, 'client').weightRange).toEqual({lower: 40});
 });
 
-it('carries a value only where nobody has a better one', () => {
+it('copies a value only to unchanged rounds without a planned or previous value', () => {
   const untouched = {isCompleted: false, wasChangedManually: false};
   const open = {reps: createTestReps(null), weight: createTestWeight(null)};
   expect(canCopyFromEarlierRound(slideOf(open), 'repsDone', 0, untouched)).toBe(true);
@@ -95,7 +95,7 @@ it('carries a value only where nobody has a better one', () => {
   expect(canCopyFromEarlierRound(slideOf(open), 'repsDone', 0, {...untouched, wasChangedManually: true})).toBe(false);
 });
 
-it('rests for the set after the last round of its last exercise only', () => {
+it('uses the rest after the set only after the last round of its last exercise', () => {
   const exercise = (id: string) => createTestExercise(id, {restTime: 30_000});
   const superset = {...createTestSet('superset', 2, exercise('A'), exercise('B')), restTime: 90_000};
   const rests = getTrainingExercisesListFromSets([superset]).map(slide =>

@@ -11,10 +11,10 @@ export interface ValueRange {
   upper?: number | null;
 }
 
-/** Whether a card proposes what the coach has assigned or what the client did the last time. */
+/** Whether a card suggests the coach's planned values or the client's previous ones. */
 export type PrefillMode = 'coach' | 'client';
 
-/** What the client enters or takes over. An absent value empties its field. */
+/** An undefined value clears its field. */
 export type SetValues = Pick<PerformanceItemState, 'repsDone' | 'weight'>;
 
 type PlannedSlot = Pick<
@@ -22,29 +22,29 @@ type PlannedSlot = Pick<
   'type' | 'uniqueExerciseId' | 'dropIndex' | 'reps' | 'weight' | 'latestDataPerformance'
 >;
 
-/** What the client did in the same slot the last time. */
+/** The values of the same slot in the previous workout. */
 export const getPreviousValues = (
   {latestDataPerformance, uniqueExerciseId, type, dropIndex}: PlannedSlot,
   roundIndex: number,
 ) => findExerciseOverridePerformance(latestDataPerformance, uniqueExerciseId, roundIndex, type, dropIndex ?? 0);
 
-/** A time is the coach's to set, also where the client has a history. */
+/** Times always start as planned, even if there are previous values. */
 export const getInitialPrefillMode = (slot: PlannedSlot, roundIndex: number): PrefillMode =>
   getPreviousValues(slot, roundIndex) && !isTimed(slot.reps.type) ? 'client' : 'coach';
 
-type Proposal = Record<'repsRange' | 'weightRange', ValueRange | undefined>;
+type Suggestion = Record<'repsRange' | 'weightRange', ValueRange | undefined>;
 
-/** What the coach has planned. A percentage is nothing that one can load. */
-export const getPlannedValues = ({reps, weight}: Pick<PlannedSlot, 'reps' | 'weight'>): Proposal => ({
+/** Percentages are left out: the client enters a weight. */
+export const getPlannedValues = ({reps, weight}: Pick<PlannedSlot, 'reps' | 'weight'>): Suggestion => ({
   repsRange: reps.range ?? undefined,
   weightRange: weight.type === WeightType.Rm ? undefined : (weight.range ?? undefined),
 });
 
 /**
- * What is proposed for a slot: its fields show it while they are empty, and take the lower bounds when it is ticked.
- * A previous weight of 0 is a weight; 0 previous reps are none.
+ * The values are placeholders until the slot is completed, which copies the lower bounds into empty fields. A previous
+ * weight of 0 counts as a value, 0 previous reps don't.
  */
-export function getSuggestedValues(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): Proposal {
+export function getSuggestedValues(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): Suggestion {
   const planned = getPlannedValues(slot);
   const previous = prefillMode === 'client' ? getPreviousValues(slot, roundIndex) : undefined;
   return {
@@ -53,22 +53,21 @@ export function getSuggestedValues(slot: PlannedSlot, roundIndex: number, prefil
   };
 }
 
-/** Ticks a slot or takes the tick back. Fields that are still empty take what is proposed. */
-export const toggleSlot = (slot: PerformanceItemState, {repsRange, weightRange}: Proposal): PerformanceItemState => ({
+/** Empty fields take the suggested values. */
+export const toggleSlot = (slot: PerformanceItemState, {repsRange, weightRange}: Suggestion): PerformanceItemState => ({
   ...slot,
   isCompleted: !slot.isCompleted,
   repsDone: slot.repsDone ?? repsRange?.lower ?? undefined,
   weight: slot.weight ?? weightRange?.lower ?? undefined,
 });
 
-/** Ticks a slot that was done for a time. */
 export const completeTimedSlot = (
   slot: PerformanceItemState,
-  proposal: Proposal,
+  suggestion: Suggestion,
   repsDone: number,
-): PerformanceItemState => ({...toggleSlot(slot, proposal), repsDone, isCompleted: true});
+): PerformanceItemState => ({...toggleSlot(slot, suggestion), repsDone, isCompleted: true});
 
-/** Whether there is anything to propose in the other mode. */
+/** Whether the other mode has anything to suggest. */
 export function canTogglePrefill(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode) {
   const {reps, weight} = slot;
   if (prefillMode === 'client') return Boolean(reps.range || (weight.range && weight.type !== WeightType.Rm));
@@ -76,7 +75,7 @@ export function canTogglePrefill(slot: PlannedSlot, roundIndex: number, prefillM
   return Boolean(previous?.repsDone) || typeof previous?.weight === 'number';
 }
 
-/** What the fields take over when the client switches to `prefillMode`. */
+/** The values for the fields after a switch to `prefillMode`. */
 export function getToggledValues(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): SetValues {
   if (prefillMode === 'client') {
     const previous = getPreviousValues(slot, roundIndex);
@@ -86,7 +85,7 @@ export function getToggledValues(slot: PlannedSlot, roundIndex: number, prefillM
   return {repsDone: repsRange?.lower ?? undefined, weight: weightRange?.lower ?? undefined};
 }
 
-/** Whether a value that was entered in an earlier round may go into a later one, which holds `later`. */
+/** Whether a value from an earlier round may be copied to a later one, whose state is `later`. */
 export function canCopyFromEarlierRound(
   slot: PlannedSlot,
   field: keyof SetValues,
@@ -98,8 +97,9 @@ export function canCopyFromEarlierRound(
   return !later.isCompleted && !later.wasChangedManually && !isPlanned && !hasHistory;
 }
 
-/** Drops and circuits keep each value to its own slot. */
-export const carriesValues = (type: ActivityType) => type === ActivityType.Straight || type === ActivityType.Superset;
+/** In drop sets and circuits, values aren't copied to later rounds. */
+export const copiesToLaterRounds = (type: ActivityType) =>
+  type === ActivityType.Straight || type === ActivityType.Superset;
 
 /** "8 - 12", or the lower bound alone. */
 export function rangeToString({lower, upper}: ValueRange) {
@@ -108,10 +108,7 @@ export function rangeToString({lower, upper}: ValueRange) {
   return typeof lower === 'number' ? formatAmount(lower) : '';
 }
 
-/**
- * The rest that follows a round, in milliseconds: the one after the whole set once its last exercise has had its last
- * round.
- */
+/** In milliseconds. The last round of the last exercise is followed by the rest after the whole set. */
 export function getRestTimeAfterRound(
   {
     rounds,

@@ -9,10 +9,10 @@ import {
 } from './slides';
 import {createTestExercise, createTestSet} from './testFixtures';
 
-const place = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: TrainingExercise) =>
+const describeSlide = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: TrainingExercise) =>
   [setIndex, uniqueExerciseId, roundIndex, exerciseIndex].join(' ');
 
-it('gives each set a slide, and a superset one for each exercise of each round', () => {
+it('creates one slide per set, and for supersets one per exercise and round', () => {
   const slides = getTrainingExercisesListFromSets([
     createTestSet('straight', 3, 'squat'),
     createTestSet('straight', 3),
@@ -23,8 +23,8 @@ it('gives each set a slide, and a superset one for each exercise of each round',
     createTestSet('yoga' as ActivityType, 1, 'tree'),
     createTestSet('video', 1, 'dance'),
   ]);
-  // The set without exercises keeps its place in the session: the server counts it.
-  expect(slides.map(place)).toEqual([
+  // Sets without exercises still count in `setIndex`, as on the server.
+  expect(slides.map(describeSlide)).toEqual([
     '0 squat  0',
     '2 A 0 0',
     '2 B 0 1',
@@ -36,7 +36,7 @@ it('gives each set a slide, and a superset one for each exercise of each round',
   ]);
 });
 
-it('lays the exercise over its set, and keeps what the set alone knows', () => {
+it('merges the exercise with its set, and keeps the note and rest of the set', () => {
   const exercise = createTestExercise('squat', {restTime: 60_000, note: 'Deep'});
   const set = {...createTestSet('straight', 3, exercise), restTime: 90_000};
   const getSlide = (note: string | null) => getTrainingExercisesListFromSets([{...set, note}])[0];
@@ -45,9 +45,9 @@ it('lays the exercise over its set, and keeps what the set alone knows', () => {
   expect(getSlide('Warm up first')).toMatchObject({note: 'Warm up first', setNote: 'Warm up first', id: 'squat'});
 });
 
-it('walks through a circuit round by round', () => {
+it('lists the exercises of a circuit round by round', () => {
   const [circuit] = getTrainingExercisesListFromSets([createTestSet('circuit', 2, 'run', 'jump')]);
-  expect(getCircuitExercisesFromSet(circuit!).map(place)).toEqual([
+  expect(getCircuitExercisesFromSet(circuit!).map(describeSlide)).toEqual([
     '0 run 0 0',
     '0 jump 0 1',
     '0 run 1 0',
@@ -59,7 +59,7 @@ it.each<[DefaultDropsetBehaviour | null, string]>([
   ['dropsetAfterEachSet', '0.0 0.1 0.2+rest 1.0 1.1 1.2+rest 2.0 2.1 2.2+rest'],
   ['dropsetAfterLastSet', '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
   [null, '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
-])('puts drops where the coach wants them: %s', (behaviour, expected) => {
+])('adds drops as the coach has chosen: %s', (behaviour, expected) => {
   const set = createTestSet('dropset', 3, 'main', 'first drop', 'second drop');
   const slots = getDropSetRounds({...set, restTime: 60_000}, behaviour);
   const written = slots.map(
@@ -71,9 +71,9 @@ it.each<[DefaultDropsetBehaviour | null, string]>([
 });
 
 it.each([
-  ['between its rounds', 60_000, [60_000, 60_000]],
-  ['after it alone', 0, [null, 90_000]],
-])('lets a drop set rest as planned: %s', (_, restTime, expected) => {
+  ['between rounds', 60_000, [60_000, 60_000]],
+  ['only after the set', 0, [null, 90_000]],
+])('uses the planned rests of a drop set: %s', (_, restTime, expected) => {
   const set = {...createTestSet('dropset', 2, 'main', 'drop'), restTime, restTimeAfterFormat: 90_000};
   const slots = getDropSetRounds(set, 'dropsetAfterEachSet');
   expect(slots.filter(({dropIndex}) => dropIndex === 1).map(slot => slot.restTime)).toEqual(expected);
@@ -83,9 +83,9 @@ it.each<[string, ReturnType<typeof createTestSet>, number]>([
   ['a straight set', createTestSet('straight', 3, 'A'), 3],
   ['a superset', createTestSet('superset', 3, 'A', 'B'), 6],
   ['a circuit', createTestSet('circuit', 2, 'A', 'B', 'C'), 6],
-  ['a video, whatever its rounds', createTestSet('video', 3, 'A'), 1],
+  ['a video with several rounds', createTestSet('video', 3, 'A'), 1],
   ['a set without exercises', createTestSet('straight', 3), 0],
-  ['a kind that this version does not know', createTestSet('yoga' as ActivityType, 3, 'A'), 0],
-])('counts %s', (_, set, amount) => {
+  ['an unknown type', createTestSet('yoga' as ActivityType, 3, 'A'), 0],
+])('counts the sets of %s', (_, set, amount) => {
   expect(getSetAmount(set, 'dropsetAfterLastSet')).toBe(amount);
 });

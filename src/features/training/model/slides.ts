@@ -5,8 +5,8 @@ export type TrainingSet = TrainingSetFragment;
 export type TrainingSetExercise = TrainingSet['exercises'][number];
 
 /**
- * One slide of the player, and what every card and row reads from its context: a set with one of its exercises laid over
- * it. `id`, `restTime` (between rounds), `reps`, `weight` and the rest of what both have are the exercise's.
+ * One slide of the player: a set merged with one of its exercises. Fields that both have, such as `id` and `restTime`,
+ * are the exercise's.
  */
 export interface TrainingExercise extends Omit<TrainingSet, keyof TrainingSetExercise>, TrainingSetExercise {
   setNote?: string;
@@ -14,41 +14,41 @@ export interface TrainingExercise extends Omit<TrainingSet, keyof TrainingSetExe
   restTimeAfterFormat?: number;
   /** The set's position in the session. */
   setIndex: number;
-  /** The exercise's position in its set: 0 but in supersets and circuits. */
+  /** The exercise's position in its set. Always 0, except in supersets and circuits. */
   exerciseIndex: number;
-  /** Supersets and circuits only: elsewhere one slide holds all rounds. */
+  /** Supersets and circuits only. Other slides contain all rounds. */
   roundIndex?: number;
-  /** Drop sets only, where one slot of the set is shown: 0 is the main exercise. */
+  /** Drop sets only. 0 is the main exercise. */
   dropIndex?: number;
   drop?: TrainingSetExercise;
 }
 
-/** One place of a drop set that can be ticked. */
+/** The main exercise or one drop, in one round. */
 interface DropSetRound {
   roundIndex: number;
   /** 0 is the main exercise. */
   dropIndex: number;
-  /** Of a drop; the main exercise goes by the slide's own. */
+  /** Missing for the main exercise, which has the slide's. */
   uniqueExerciseId?: string;
   drop?: TrainingSetExercise;
-  /** Only a round's last slot is followed by a rest: the main exercise's, or else at the end the one after the set. */
+  /** Only a round's last slot is followed by a rest. In the last round it may be the one after the whole set. */
   restTime?: number | null;
 }
 
-/** Takes the kinds of set that this version doesn't know, so that a newer server breaks nothing. */
+/** Ignores set types that a newer server may add. */
 export const safeAssertNever = (_value: never) => undefined;
 
-interface SetContent {
+interface SetWithExercises {
   exercises: readonly unknown[];
 }
 
-/** A set without exercises shows nowhere: not in the slides, not in the steps, not in the totals. */
-export const hasExercises = ({exercises}: SetContent) => exercises.length > 0;
+/** Sets without exercises are neither displayed nor counted. */
+export const hasExercises = ({exercises}: SetWithExercises) => exercises.length > 0;
 
 const repeat = <Item>(times: number, create: (index: number) => Item) =>
   Array.from({length: times}, (_, index) => create(index));
 
-/** The session as slides: a set each, but a superset a slide for each exercise of each round. */
+/** One slide per set. Supersets have one per exercise and round. */
 export const getTrainingExercisesListFromSets = (sets: readonly TrainingSet[]): TrainingExercise[] =>
   sets.flatMap((set, setIndex) => getSlidesOfSet(set, setIndex));
 
@@ -77,29 +77,28 @@ function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingExercise[] 
   }
 }
 
-/** A place that can be ticked, as its card and its row read it. */
+/** One exercise in one round, which the client can complete. */
 export interface Slot extends TrainingExercise {
   roundIndex: number;
 }
 
-/** A circuit's slide as what is done in it, round after round. */
 export const getCircuitExercisesFromSet = (circuit: TrainingExercise): Slot[] =>
   repeat(circuit.rounds, roundIndex =>
     circuit.exercises.map((exercise, exerciseIndex) => ({...circuit, ...exercise, roundIndex, exerciseIndex})),
   ).flat();
 
 type DropSet = Pick<TrainingExercise, 'rounds' | 'exercises' | 'restTime' | 'restTimeAfterFormat'>;
-type Behaviour = DefaultDropsetBehaviour | null | undefined;
+type DropsetBehaviour = DefaultDropsetBehaviour | null | undefined;
 
-const dropsFollowEachSet = (behaviour: Behaviour) => behaviour === DefaultDropsetBehaviour.DropsetAfterEachSet;
+const hasDropsAfterEachSet = (behaviour: DropsetBehaviour) => behaviour === DefaultDropsetBehaviour.DropsetAfterEachSet;
 
 export function getDropSetRounds(
   {rounds, exercises, restTime, restTimeAfterFormat}: DropSet,
-  behaviour: Behaviour,
+  behaviour: DropsetBehaviour,
 ): DropSetRound[] {
   return repeat(rounds, roundIndex => {
     const isLastRound = roundIndex === rounds - 1;
-    const drops = dropsFollowEachSet(behaviour) || isLastRound ? exercises.slice(1) : [];
+    const drops = hasDropsAfterEachSet(behaviour) || isLastRound ? exercises.slice(1) : [];
     const slots: DropSetRound[] = [
       {roundIndex, dropIndex: 0},
       ...drops.map((drop, index) => ({
@@ -114,11 +113,11 @@ export function getDropSetRounds(
   }).flat();
 }
 
-/** Everything in a slide that can be ticked, in the order in which it is done. */
+/** Everything on a slide that can be completed, in order. */
 export function getSlots(slide: TrainingExercise, getRounds: (set: TrainingExercise) => DropSetRound[]): Slot[] {
   switch (slide.type) {
     case ActivityType.Dropset:
-      // A drop has a plan of its own, and only a round's last slot is followed by a rest.
+      // Drops have their own reps and weight. Only a round's last slot is followed by a rest.
       return getRounds(slide).map(slot => ({...slide, ...slot, ...slot.drop, restTime: slot.restTime ?? null}));
     case ActivityType.Superset:
       return [{...slide, roundIndex: slide.roundIndex ?? 0}];
@@ -129,19 +128,19 @@ export function getSlots(slide: TrainingExercise, getRounds: (set: TrainingExerc
   }
 }
 
-interface CountedSet extends SetContent {
+interface CountedSet extends SetWithExercises {
   type: ActivityType;
   rounds: number;
 }
 
-/** As many as the drop set has slots. */
-export function getDropSetAmount({rounds, exercises}: Omit<CountedSet, 'type'>, behaviour: Behaviour) {
+/** The number of slots. */
+export function getDropSetAmount({rounds, exercises}: Omit<CountedSet, 'type'>, behaviour: DropsetBehaviour) {
   if (rounds === 0) return 0;
-  return dropsFollowEachSet(behaviour) ? rounds * exercises.length : rounds + exercises.length - 1;
+  return hasDropsAfterEachSet(behaviour) ? rounds * exercises.length : rounds + exercises.length - 1;
 }
 
-/** How many sets a client counts in it. */
-export function getSetAmount(set: CountedSet, behaviour: Behaviour) {
+/** The number of sets that the client sees. */
+export function getSetAmount(set: CountedSet, behaviour: DropsetBehaviour) {
   const {type, rounds, exercises} = set;
   if (!hasExercises(set)) return 0;
   switch (type) {

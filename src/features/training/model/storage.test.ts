@@ -8,24 +8,24 @@ import {getCurrentSlide} from './useSlideSharedValue';
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-it('keeps a cell in the store, and follows it when somebody else has written', () => {
+it('persists an atom, and reads the stored value again when it is mounted', () => {
   const store = createStore();
-  const cell = atomWithKeyValueStorage('muted', {isOn: true});
-  expect(store.get(cell)).toEqual({isOn: true});
-  store.set(cell, old => ({isOn: !old.isOn}));
+  const itemAtom = atomWithKeyValueStorage('muted', {isOn: true});
+  expect(store.get(itemAtom)).toEqual({isOn: true});
+  store.set(itemAtom, old => ({isOn: !old.isOn}));
   expect(keyValueStore.get('muted')).toBe('{"isOn":false}');
 
   keyValueStore.set('muted', '{"isOn":true}');
-  store.sub(cell, () => undefined);
-  expect(store.get(cell)).toEqual({isOn: true});
+  store.sub(itemAtom, () => undefined);
+  expect(store.get(itemAtom)).toEqual({isOn: true});
 });
 
-it.each(['null', '{"isOn":', ''])('starts at the default where the store holds %j', text => {
+it.each(['null', '{"isOn":', ''])('uses the default value if the stored text is %j', text => {
   keyValueStore.set('muted', text);
   expect(createStore().get(atomWithKeyValueStorage('muted', 'default'))).toBe('default');
 });
 
-describe('a persistent object', () => {
+describe('PersistentObject', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
@@ -36,7 +36,7 @@ describe('a persistent object', () => {
       autoDiscardAfterInHours: 72,
     });
 
-  it('is written once in a while, with the last change, and forgets what is old', () => {
+  it('throttles writes, and discards old entries', () => {
     const write = jest.spyOn(keyValueStore, 'set');
     const videos = open();
     for (let position = 0; position <= 4800; position += 300) {
@@ -54,7 +54,7 @@ describe('a persistent object', () => {
     expect(open().get({setId: 'A'})).toBeUndefined();
   });
 
-  it('stays away once it is cleared, whatever a video still reports', () => {
+  it('ignores writes after it has been cleared', () => {
     const videos = open();
     videos.set({setId: 'A'}, 300);
     videos.clearAll();
@@ -70,6 +70,6 @@ it.each<[position: number, previous: number, slide: number]>([
   [1.3, 1.2, 2],
   [1.3, 1.4, 1],
   [1.3, 1.3, 1],
-])('at page %d, coming from %d, shows slide %d', (position, previous, slide) => {
+])('at position %d, coming from %d, the current slide is %d', (position, previous, slide) => {
   expect(getCurrentSlide(position, previous)).toBe(slide);
 });

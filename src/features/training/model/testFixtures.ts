@@ -16,7 +16,7 @@ export const createTestWeight = (range: Range, type: WeightType = WeightType.Mas
   range,
 });
 
-/** 8 to 12 reps at 40 to 50 of weight, without a history, unless told otherwise. */
+/** Defaults to 8 to 12 reps with a weight of 40 to 50, and no previous values. */
 export const createTestExercise = (id: string, fields: Partial<TrainingSetExercise> = {}): TrainingSetExercise => ({
   __typename: 'WorkoutSessionSetExercise',
   id,
@@ -57,7 +57,7 @@ export const previousSet = (fields: Partial<Previous>): Previous => ({
   ...fields,
 });
 
-/** An exercise whose first round was done before. */
+/** Previous values for the first round. */
 export const withHistory = (repsDone: number | null, weight: number | null) => ({
   latestDataPerformance: [previousSet({repsDone, weight})],
 });

@@ -1,4 +1,4 @@
 import {atom} from 'jotai';
 
-/** The hint that the guided tour is at, 0 to 4; null while no tour runs. */
+/** The current hint of the guided tour, 0 to 4. Null if no tour is running. */
 export const tourStepAtom = atom<number | null>(null);

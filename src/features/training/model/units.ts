@@ -3,11 +3,10 @@ import {useMobileTranslation} from '@/i18n';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {getRepUnit} from '@/shared/workouts';
 
-/** What the reps of an exercise are counted in, in the client's system. */
 export function useTrainingRepUnit(reps: {type?: RepType | null} | null | undefined) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {isMetric} = useMeasurementSystem();
-  // "max" is a number to reach. What the client enters for it are reps.
+  // "max" means as many reps as possible, so the client enters reps.
   const type = reps?.type === RepType.Max ? RepType.Repetition : reps?.type;
   return {repUnit: getRepUnit({type}, t, isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial)};
 }

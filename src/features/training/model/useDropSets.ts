@@ -4,10 +4,9 @@ import {useProfileSettings} from '@/core/profile/useProfile';
 
 import {getDropSetAmount, getDropSetRounds} from './slides';
 
-/** Whether drops follow each set or only the last one is the coach's choice. */
+/** The coach chooses whether drops follow every set or only the last one. */
 const useDropsetBehaviour = () => useProfileSettings().profileSettings.defaultDropsetBehaviour;
 
-/** `getDropSetRounds` gives the slots of a drop set in the order in which they are done. */
 export function useGetTrainingSetDropRounds() {
   const behaviour = useDropsetBehaviour();
   return useMemo(
@@ -16,7 +15,6 @@ export function useGetTrainingSetDropRounds() {
   );
 }
 
-/** For how many sets a drop set counts. */
 export function useCalculateDropSetSetAmount() {
   const behaviour = useDropsetBehaviour();
   return useCallback((set: Parameters<typeof getDropSetAmount>[0]) => getDropSetAmount(set, behaviour), [behaviour]);

@@ -2,13 +2,13 @@ import {useState} from 'react';
 import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-/** What a value of the UI side is at this moment, for a component that draws by it. */
+/** Mirrors a shared value in React state. */
 export function useSharedValueState<Value>(value: SharedValue<Value>) {
-  const [shown, setShown] = useState(() => value.get());
+  const [state, setState] = useState(() => value.get());
   useAnimatedReaction(
     () => value.get(),
-    current => scheduleOnRN(setShown, current),
+    current => scheduleOnRN(setState, current),
     [value],
   );
-  return shown;
+  return state;
 }

@@ -4,15 +4,15 @@ import {type PlannedSession, useConvertedTrainingSession} from '@/shared/workout
 
 import {getTrainingExercisesListFromSets, type TrainingSet} from './slides';
 
-type SessionOfSets = PlannedSession & {workoutSessionSets?: readonly TrainingSet[] | null};
+type SessionWithSets = PlannedSession & {workoutSessionSets?: readonly TrainingSet[] | null};
 
-const useSlidesOf = (session: SessionOfSets | null) => {
+const useSlidesFromSession = (session: SessionWithSets | null) => {
   const sets = session?.workoutSessionSets;
   return useMemo(() => getTrainingExercisesListFromSets(sets ?? []), [sets]);
 };
 
-/** A planned session and its slides in the client's units, and the slides as the server gave them. */
-export function useSlides<Session extends SessionOfSets | null>(planned: Session) {
+/** `session` and `slides` are in the client's units, `plannedSlides` in the server's. */
+export function useSlides<Session extends SessionWithSets | null>(planned: Session) {
   const session = useConvertedTrainingSession(planned, {previousWeights: 'mass'});
-  return {session, slides: useSlidesOf(session), plannedSlides: useSlidesOf(planned)};
+  return {session, slides: useSlidesFromSession(session), plannedSlides: useSlidesFromSession(planned)};
 }

@@ -10,7 +10,7 @@ import {type GetPerformanceItem, type PerformanceItemAtom} from './performanceIt
 import {
   canCopyFromEarlierRound,
   canTogglePrefill,
-  carriesValues,
+  copiesToLaterRounds,
   getInitialPrefillMode,
   getPreviousValues,
   getSuggestedValues,
@@ -28,7 +28,7 @@ interface ProgressOptions {
   performanceItemAtom: PerformanceItemAtom;
 }
 
-/** All that a card or row of one slot shows: its values, their units, and what is proposed while they are empty. */
+/** The values, units and placeholders of one slot. */
 export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: ProgressOptions) {
   const {reps, weight} = useTrainingExerciseContext().trainingExercise;
   const {repUnit} = useTrainingRepUnit(reps);
@@ -37,7 +37,7 @@ export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: P
   const prefill = useTrainingExercisePrefilling({roundIndex});
   const {repsRange, weightRange, prefillMode} = prefill;
   const placeholder = useTrainingExerciseProgressPlaceholder({
-    // What was done without a weight was not done with the planned one.
+    // A completed set without a weight must not show the planned one.
     repsRange: state.isCompleted ? undefined : repsRange,
     weightRange: state.isCompleted ? undefined : weightRange,
     repType: reps.type,
@@ -47,7 +47,7 @@ export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: P
   return {state, setState, unit: {rep: repUnit, weight: weightUnit}, placeholder, prefill};
 }
 
-/** What is proposed for a round of the current exercise, and the way to the other proposal. */
+/** The suggested values for a round, and the switch between planned and previous ones. */
 export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}) {
   const {trainingExercise} = useTrainingExerciseContext();
   const [prefillMode, setPrefillMode] = useState(() => getInitialPrefillMode(trainingExercise, roundIndex));
@@ -56,7 +56,7 @@ export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}
     prefillMode,
     enableTogglePrefill: canTogglePrefill(trainingExercise, roundIndex, prefillMode),
     togglePrefillText: useTogglePrefillText(roundIndex, prefillMode),
-    /** Switches, and gives the values for the cell to take over. */
+    /** Switches the mode and returns the new values of the fields. */
     togglePrefillMode: (): SetValues => {
       const otherMode = prefillMode === 'coach' ? 'client' : 'coach';
       setPrefillMode(otherMode);
@@ -65,7 +65,7 @@ export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}
   };
 }
 
-/** Names the proposal that is not in force, as far as there is one. */
+/** Describes the values that aren't currently suggested, if there are any. */
 function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trainingExercise} = useTrainingExerciseContext();
@@ -101,7 +101,6 @@ interface PlaceholderOptions {
   prefillMode: PrefillMode;
 }
 
-/** What empty fields show. */
 export function useTrainingExerciseProgressPlaceholder({
   repsRange,
   weightRange,
@@ -110,33 +109,33 @@ export function useTrainingExerciseProgressPlaceholder({
   prefillMode,
 }: PlaceholderOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const openReps = repType === RepType.Max ? t('activity.max') : '-';
-  // A percentage is nothing that one can load.
-  const isWeightOpen = !weightRange || (weightType === WeightType.Rm && prefillMode === 'coach');
+  const repsPlaceholder = repType === RepType.Max ? t('activity.max') : '-';
+  // The client enters a weight, not a percentage.
+  const hasNoWeight = !weightRange || (weightType === WeightType.Rm && prefillMode === 'coach');
   return {
-    repsPlaceholderText: repsRange ? rangeToString(repsRange) : openReps,
-    weightPlaceholderText: isWeightOpen ? '-' : rangeToString(weightRange),
+    repsPlaceholderText: repsRange ? rangeToString(repsRange) : repsPlaceholder,
+    weightPlaceholderText: hasNoWeight ? '-' : rangeToString(weightRange),
   };
 }
 
 /**
- * Takes a value that was entered in a round on to the later rounds that are still untouched and have neither plan nor
- * history for it. Call it with the changed field alone.
+ * Copies an entered value to later rounds that are unchanged and have neither a planned nor a previous value. Pass only
+ * the field that has changed.
  */
-export function useCarryToLaterRounds(getPerformanceItem: GetPerformanceItem) {
+export function useCopyToLaterRounds(getPerformanceItem: GetPerformanceItem) {
   const store = useStore();
   const {trainingExercise} = useTrainingExerciseContext();
   return useCallback(
-    (enteredRoundIndex: number, entered: SetValues) => {
+    (editedRoundIndex: number, entered: SetValues) => {
       const {type, rounds, uniqueExerciseId, dropIndex} = trainingExercise;
-      if (!carriesValues(type)) return;
+      if (!copiesToLaterRounds(type)) return;
       const fields = (['repsDone', 'weight'] as const).filter(field => entered[field]);
-      for (let roundIndex = enteredRoundIndex + 1; roundIndex < rounds; roundIndex++) {
-        const cell = getPerformanceItem({uniqueExerciseId, roundIndex, dropIndex})?.atom;
-        if (!cell) continue;
+      for (let roundIndex = editedRoundIndex + 1; roundIndex < rounds; roundIndex++) {
+        const itemAtom = getPerformanceItem({uniqueExerciseId, roundIndex, dropIndex})?.atom;
+        if (!itemAtom) continue;
         for (const field of fields) {
-          if (!canCopyFromEarlierRound(trainingExercise, field, roundIndex, store.get(cell))) continue;
-          store.set(cell, old => ({...old, [field]: entered[field]}));
+          if (!canCopyFromEarlierRound(trainingExercise, field, roundIndex, store.get(itemAtom))) continue;
+          store.set(itemAtom, old => ({...old, [field]: entered[field]}));
         }
       }
     },

@@ -12,14 +12,14 @@ import {useTrainingExercisePrefilling} from './useTrainingExerciseProgress';
 const useSlotState = (item: TrainingExercise) =>
   useAtomValue(getPerformanceItemAtom(useTrainingSessionContext().getPerformanceItem, item));
 
-/** How long the item is worked for, in seconds; of an item without a time, its reps. */
+/** In seconds. If the exercise has no duration, returns its reps. */
 export function useTrainingExerciseDuration(item: TrainingExercise) {
   const {repsDone} = useSlotState(item);
   const {repsRange} = useTrainingExercisePrefilling({roundIndex: item.roundIndex ?? 0});
   return repValueToSeconds(repsDone ?? repsRange?.lower ?? 0, item.reps.type);
 }
 
-/** The weight that the current item is done with, as entered or as proposed. */
+/** The entered weight, or else the suggested one. */
 export function useTrainingExerciseWeight(): ValueRange | undefined {
   const {trainingExercise} = useTrainingExerciseContext();
   const {weight} = useSlotState(trainingExercise);

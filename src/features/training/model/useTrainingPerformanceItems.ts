@@ -8,15 +8,15 @@ import {storedRecord} from '@/core/storage/storedRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {toMetricSet, useConvertedTrainingPerformance} from '@/shared/workouts';
-import {parseStored} from '@/shared/workouts/parseStored';
+import {parseStoredJson} from '@/shared/workouts/parseStoredJson';
 
 import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
-import {getCellUnitsKey} from './cellUnitsKey';
+import {getUnitsKey} from './getUnitsKey';
 import {
   convertState,
+  getInitialState,
   type GetPerformanceItem,
   getPerformanceSlots,
-  getSeed,
   getTrainingPerformanceItemId,
   type PerformanceItem,
   type PerformanceItemAtom,
@@ -29,17 +29,17 @@ import type {TrainingExercise} from './slides';
 import {useGetTrainingSetDropRounds} from './useDropSets';
 
 interface TrainingPerformanceItemsOptions {
-  /** The slides, as the server gave them: not in the client's units. Keep the list from render to render. */
+  /** In the server's units. Keep the list stable between renders. */
   exercises: readonly TrainingExercise[];
-  /** Of a logged workout, as the server gave it: it is converted here, and what nobody changed is sent back as it was. */
+  /** The sets of a logged workout, in the server's units. Unchanged values are sent back exactly as they were. */
   savedPerformance?: SavedPerformance[] | null;
-  /** `trainingSessionStorageKey` of a session under way; without it the cells live in memory. */
+  /** The session's `trainingSessionStorageKey`. Without it, nothing is stored. */
   sessionStorageKey?: string | null;
-  /** Told that something was ticked or entered, and stored. Keep it from render to render. */
+  /** Called after each stored change. Keep it stable between renders. */
   onStored?: () => void;
 }
 
-/** A cell for everything in a session that can be ticked. */
+/** Creates an atom for everything in a session that can be completed. */
 export function useTrainingPerformanceItems({
   exercises,
   savedPerformance,
@@ -50,14 +50,14 @@ export function useTrainingPerformanceItems({
   const {isImperial} = useMeasurementSystem();
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
 
-  const savedRows = useSameWhileEqual(savedPerformance);
+  const savedRows = useStableValue(savedPerformance);
   const performanceData = useConvertedTrainingPerformance(savedRows);
   const slots = useMemo(() => getPerformanceSlots(exercises, getDropSetRounds), [exercises, getDropSetRounds]);
   useConst(() => {
-    if (sessionStorageKey) convertStoredCells(sessionStorageKey, slots, isImperial);
+    if (sessionStorageKey) convertStoredItems(sessionStorageKey, slots, isImperial);
   });
-  const cells = useMemo(
-    () => openCells(performanceData, sessionStorageKey, onStored),
+  const itemAtoms = useMemo(
+    () => createItemAtoms(performanceData, sessionStorageKey, onStored),
     [performanceData, sessionStorageKey, onStored],
   );
 
@@ -66,10 +66,10 @@ export function useTrainingPerformanceItems({
       new Map(
         slots.map(({metadata}): [string, PerformanceItem] => [
           getTrainingPerformanceItemId(metadata),
-          {atom: cells.getCell(metadata), metadata},
+          {atom: itemAtoms.getItemAtom(metadata), metadata},
         ]),
       ),
-    [slots, cells],
+    [slots, itemAtoms],
   );
 
   const getPerformanceItem: GetPerformanceItem = useCallback(
@@ -79,16 +79,16 @@ export function useTrainingPerformanceItems({
 
   const getPerformanceData = useCallback((): ClientWorkoutPerformanceInput[] => {
     const savedById = indexBySlot(savedRows);
-    return slots.flatMap(({metadata, known}) => {
-      const {isCompleted, repsDone = 0, weight = 0} = store.get(cells.getCell(metadata));
+    return slots.flatMap(({metadata, storedSets}) => {
+      const {isCompleted, repsDone = 0, weight = 0} = store.get(itemAtoms.getItemAtom(metadata));
       if (!isCompleted) return [];
       const done = {...metadata, repsDone, weight};
       const saved = savedById.get(getTrainingPerformanceItemId(metadata));
-      return [isImperial ? toMetricSet(done, saved ? [saved, ...known] : known) : done];
+      return [isImperial ? toMetricSet(done, saved ? [saved, ...storedSets] : storedSets) : done];
     });
-  }, [slots, cells, savedRows, isImperial, store]);
+  }, [slots, itemAtoms, savedRows, isImperial, store]);
 
-  const unplacedPerformance = useMemo(
+  const unmatchedPerformance = useMemo(
     () => (savedRows ?? []).filter(row => !performanceItemsMap.has(getTrainingPerformanceItemId(row))).map(toInput),
     [savedRows, performanceItemsMap],
   );
@@ -97,70 +97,70 @@ export function useTrainingPerformanceItems({
     /** By slot id, in the order of the slides. */
     performanceItemsMap,
     getPerformanceItem,
-    /** What is ticked at this moment, as the server keeps it. */
+    /** The completed sets, in the server's units. */
     getPerformanceData,
-    /** Saved sets that the session has no place for any more. Send them on with the others, and count them nowhere. */
-    unplacedPerformance,
-    /** Forgets the stored cells, for good: a field that loses its focus afterwards doesn't bring them back. */
-    cleanPerformanceItemsStorage: cells.clean,
+    /** Saved sets that are no longer part of the plan. Send them back with the others, but don't count them. */
+    unmatchedPerformance,
+    /** Deletes the stored values and ignores later writes, such as from a field that loses focus. */
+    cleanPerformanceItemsStorage: itemAtoms.clean,
   };
 }
 
-/** The first of equal values: an answer that was only fetched again must not wipe what was ticked since. */
-function useSameWhileEqual<Value>(value: Value) {
-  const [kept, setKept] = useState(value);
-  if (value === kept || JSON.stringify(value) === JSON.stringify(kept)) return kept;
-  setKept(value);
+/** Returns the same object while the value is equal: a refetch must not reset the sets entered since. */
+function useStableValue<Value>(value: Value) {
+  const [stableValue, setStableValue] = useState(value);
+  if (value === stableValue || JSON.stringify(value) === JSON.stringify(stableValue)) return stableValue;
+  setStableValue(value);
   return value;
 }
 
 const indexBySlot = <Row extends SavedPerformance>(rows: readonly Row[] | null | undefined) =>
   new Map(rows?.map(row => [getTrainingPerformanceItemId(row), row]));
 
-/** Brings what was entered into the units in which the client and the plan count by now. */
-function convertStoredCells(sessionStorageKey: string, slots: readonly PerformanceSlot[], isImperial: boolean) {
+/** Converts the stored values if the client or the plan has switched units. */
+function convertStoredItems(sessionStorageKey: string, slots: readonly PerformanceSlot[], isImperial: boolean) {
   const system = isImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
-  const units = storedRecord(getCellUnitsKey(sessionStorageKey), z.enum(MeasurementSystem), system);
+  const units = storedRecord(getUnitsKey(sessionStorageKey), z.enum(MeasurementSystem), system);
   const hasChanged = units.read() !== system;
   units.write(system);
   for (const slot of slots) {
     const key = sessionStorageKey + getTrainingPerformanceItemId(slot.metadata);
-    const state = parseStored<PerformanceItemState>(keyValueStore.get(key));
+    const state = parseStoredJson<PerformanceItemState>(keyValueStore.get(key));
     if (state) keyValueStore.set(key, JSON.stringify(convertState(state, slot, hasChanged ? system : undefined)));
   }
 }
 
-/** Makes each cell once, so that it outlives a plan that changes around it. */
-function openCells(
+/** Creates each atom only once, so the values survive a change of the plan. */
+function createItemAtoms(
   performanceData: readonly SavedPerformance[] | null | undefined,
   sessionStorageKey: string | null | undefined,
   onStored: (() => void) | undefined,
 ) {
   const savedById = indexBySlot(performanceData);
-  const cells = new Map<string, PerformanceItemAtom>();
-  let isClean = false;
-  const openStore = {
+  const itemAtoms = new Map<string, PerformanceItemAtom>();
+  let isCleared = false;
+  const guardedStore = {
     get: keyValueStore.get,
     set: (key: string, text: string) => {
-      if (isClean) return;
+      if (isCleared) return;
       keyValueStore.set(key, text);
       onStored?.();
     },
   };
-  const createCell = (id: string, repType: PerformanceItemMetadata['repType']) => {
-    const seed = getSeed(savedById.get(id), repType);
-    return sessionStorageKey ? atomWithKeyValueStorage(sessionStorageKey + id, seed, openStore) : atom(seed);
+  const createItemAtom = (id: string, repType: PerformanceItemMetadata['repType']) => {
+    const seed = getInitialState(savedById.get(id), repType);
+    return sessionStorageKey ? atomWithKeyValueStorage(sessionStorageKey + id, seed, guardedStore) : atom(seed);
   };
   return {
-    getCell: (slot: PerformanceItemMetadata) => {
+    getItemAtom: (slot: PerformanceItemMetadata) => {
       const id = getTrainingPerformanceItemId(slot);
-      const cell = cells.get(id) ?? createCell(id, slot.repType);
-      cells.set(id, cell);
-      return cell;
+      const itemAtom = itemAtoms.get(id) ?? createItemAtom(id, slot.repType);
+      itemAtoms.set(id, itemAtom);
+      return itemAtom;
     },
     clean: () => {
       if (!sessionStorageKey) return;
-      isClean = true;
+      isCleared = true;
       keyValueStore.remove(...keyValueStore.keys().filter(key => key.startsWith(sessionStorageKey)));
     },
   };

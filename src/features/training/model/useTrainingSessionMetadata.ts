@@ -9,27 +9,27 @@ import {migrateLegacyProgress} from './legacySessionProgress';
 
 const metadataSchema = z
   .object({
-    /** When the first visit of the player began, as ISO text. */
+    /** When the player was first opened. */
     beganAt: optionalDate,
-    /** When the present visit of the player began, as ISO text. A session that has it counts as paused. */
+    /** When the player was last opened. The session counts as paused if this is set. */
     startAt: optionalDate,
-    /** How long that visit has lasted, as of the last minute. */
+    /** Duration of the current visit, updated every minute. */
     currentSessionDurationMs: z.number(),
-    /** How long the earlier visits lasted. */
+    /** Total duration of the earlier visits. */
     pausedSessionDurationMs: z.number(),
-    /** When the client last ticked or entered something, as ISO text. */
+    /** When the client last completed or changed a set. */
     tickedAt: optionalDate,
     lastSlideIndex: z.number(),
-    /** The planner's, which the session fulfils. */
+    /** The planner task that this session completes. */
     taskId: z.string(),
-    /** What the client has said of the session, until it is saved. */
+    /** Draft of the feedback form. */
     ratings: z.object({exhaustionScore: z.number(), enjoymentScore: z.number(), comment: z.string()}).partial(),
   })
   .partial();
 
 export type SessionMetadata = z.infer<typeof metadataSchema>;
 
-/** A session under way. The cells of what is done are kept beside it. */
+/** A session in progress. The values of its sets are stored under separate keys. */
 const sessionRecord = userRecord(
   'TRAINING_SESSION',
   metadataSchema,
@@ -37,61 +37,61 @@ const sessionRecord = userRecord(
   {expiresAfter: 'ever', migrate: migrateLegacyProgress},
 );
 
-/** A session of a plan. A new version of the plan gives it another `id`, and leaves it its `uniqueSessionId`. */
+/** A new version of the plan changes `id`, but not `uniqueSessionId`. */
 export interface PlanSession {
   id: string;
   uniqueSessionId?: string | null;
 }
 
-/** Goes by the id that stays, and takes along what older versions of the app have kept under the other one. */
-function openSession({id, uniqueSessionId}: PlanSession) {
-  const ofVersion = sessionRecord(id);
-  const record = uniqueSessionId ? sessionRecord(uniqueSessionId) : ofVersion;
-  if (keyValueStore.get(ofVersion.key) === null || keyValueStore.get(record.key) !== null) return record;
-  const oldKeys = keyValueStore.keys().filter(key => key.startsWith(ofVersion.key));
-  for (const key of oldKeys) keyValueStore.set(key.replace(ofVersion.key, record.key), keyValueStore.get(key)!);
-  keyValueStore.remove(...oldKeys);
+/** Uses the permanent id, and moves what older app versions stored under the other one. */
+function openSessionRecord({id, uniqueSessionId}: PlanSession) {
+  const versionRecord = sessionRecord(id);
+  const record = uniqueSessionId ? sessionRecord(uniqueSessionId) : versionRecord;
+  if (keyValueStore.get(versionRecord.key) === null || keyValueStore.get(record.key) !== null) return record;
+  const legacyKeys = keyValueStore.keys().filter(key => key.startsWith(versionRecord.key));
+  for (const key of legacyKeys) keyValueStore.set(key.replace(versionRecord.key, record.key), keyValueStore.get(key)!);
+  keyValueStore.remove(...legacyKeys);
   return record;
 }
 
 function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
   let isClosed = false;
   const trainingSessionStorageKey = key + SUBKEY_SEPARATOR;
-  const getCellKeys = () => keyValueStore.keys().filter(cell => cell.startsWith(trainingSessionStorageKey));
+  const getItemKeys = () => keyValueStore.keys().filter(storageKey => storageKey.startsWith(trainingSessionStorageKey));
   const updateSessionMetadata = (patch: SessionMetadata) => {
     if (!isClosed) change(metadata => ({...metadata, ...patch}));
   };
   return {
-    /** What the keys of the session's cells begin with. */
+    /** Prefix of the keys that store the sets. */
     trainingSessionStorageKey,
     sessionMetadataStorageKey: key,
     getSessionMetaData: read,
     updateSessionMetadata,
-    /** The last update of this screen. A clock that ticks while the screen goes away would count the time twice. */
+    /** Ignores later updates: the timer may tick again while the screen unmounts, and the time would count twice. */
     closeSessionMetadata: (patch: SessionMetadata) => {
       updateSessionMetadata(patch);
       isClosed = true;
     },
-    /** Forgets the record; later updates of this screen don't bring it back. */
+    /** Deletes the record and ignores later updates. */
     clearSessionMetadata: () => {
       isClosed = true;
       remove();
     },
-    /** Forgets cells and record, for a start from the beginning. */
-    clearSessionProgress: () => keyValueStore.remove(...getCellKeys(), key),
-    readSessionProgress: () => getCellKeys().sort().map(keyValueStore.get),
+    /** Deletes all progress, to start from the beginning. */
+    clearSessionProgress: () => keyValueStore.remove(...getItemKeys(), key),
+    readSessionProgress: () => getItemKeys().sort().map(keyValueStore.get),
   };
 }
 
-/** What the phone keeps of a session under way, beside its cells. */
+/** What is stored about a session, apart from its sets. */
 export function useTrainingSessionMetadata(session: PlanSession) {
-  const record = openSession(session);
+  const record = openSessionRecord(session);
   return useMemo(() => openMetadata(record), [record]);
 }
 
-/** When the client last started the session that they haven't finished, as ISO text; kept current. */
+/** When the client last opened the unfinished session, as an ISO string. */
 export function useSessionPausedAt(session: PlanSession) {
-  const {read, onChange} = openSession(session);
+  const {read, onChange} = openSessionRecord(session);
   const getStartAt = () => read().startAt;
   return useSyncExternalStore(onChange, getStartAt, getStartAt);
 }

@@ -19,7 +19,7 @@ const SLIDE_HEIGHT = 90;
 const SLIDING_DELAY = 500;
 const SLIDING_DURATION = 800;
 
-/** Of each slide while the first, the second and the third one is in front. */
+/** The style of each slide while the first, second and third one is in front. */
 const SLIDES = [
   {scale: [1, 0.9, 0.8], opacity: [1, 0.5, 0.5]},
   {scale: [0.9, 1, 0.8], opacity: [0.5, 1, 0.5]},
@@ -29,7 +29,6 @@ const SLIDES = [
 
 const slideTo = (position: number) => withDelay(SLIDING_DELAY, withTiming(position, {duration: SLIDING_DURATION}));
 
-/** Full-screen slides that are swiped through. */
 export function DetailedModePreview({isSelected}: {isSelected: boolean}) {
   const position = useSharedValue(0);
   useEffect(() => {
@@ -41,8 +40,8 @@ export function DetailedModePreview({isSelected}: {isSelected: boolean}) {
   }, [isSelected, position]);
   return (
     <View style={styles.row}>
-      {SLIDES.map((look, index) => (
-        <DetailedSlide key={index} {...look} position={position} />
+      {SLIDES.map((slide, index) => (
+        <DetailedSlide key={index} {...slide} position={position} />
       ))}
     </View>
   );
@@ -75,6 +74,6 @@ function DetailedSlide({scale, opacity, position}: DetailedSlideProps) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as one slide: the first one stands in the middle, and the others to its right.
+  // As wide as one slide, so that the first one is centred and the others are to its right.
   row: {flexDirection: 'row', width: SLIDE_WIDTH, height: '100%', alignSelf: 'center', alignItems: 'center'},
 });

@@ -10,11 +10,11 @@ import type {PlannedExercise, PlannedSet} from './setProgress';
 interface ExerciseInfoProps {
   exercise: PlannedExercise;
   set: PlannedSet;
-  /** The values are in the client's units already. */
+  /** Whether the values are already in the client's units. */
   isConverted?: boolean;
 }
 
-/** What is planned for an exercise: "3 sets · 8-12 reps · 40 kg · 1 min rest". */
+/** "3 sets · 8-12 reps · 40 kg · 1 min rest" */
 export function ExerciseInfo({exercise, set: {type, rounds, exercises}, isConverted = false}: ExerciseInfoProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {isImperial} = useMeasurementSystem();
@@ -22,11 +22,11 @@ export function ExerciseInfo({exercise, set: {type, rounds, exercises}, isConver
   const {formatDurationToString} = useFormatDuration();
   const {weight, reps} =
     isImperial && !isConverted ? convertWeightAndRepUnits(system, exercise.weight, exercise.reps) : exercise;
-  const isSharedByExercises = type === ActivityType.Superset || type === ActivityType.Circuit;
+  const isSupersetOrCircuit = type === ActivityType.Superset || type === ActivityType.Circuit;
   const rest = exercise.restTime && formatDurationToString({durationInSeconds: Math.floor(exercise.restTime / 1000)});
 
   const parts = [
-    rounds > 0 && !isSharedByExercises && t('set_count', {count: rounds}),
+    rounds > 0 && !isSupersetOrCircuit && t('set_count', {count: rounds}),
     type === ActivityType.Dropset && t('activity.drop', {count: exercises.length - 1}),
     reps?.range && displayReps(t, system, reps),
     weight?.range && displayWeightRange(system, weight),

@@ -6,7 +6,7 @@ import {YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-/** Buttons at the bottom of a screen. What is scrolled below them fades out. */
+/** Buttons at the bottom of a screen. The content scrolled below them fades out. */
 export function FadingFooter({children, ...props}: StackProps) {
   const {surfaceSecondary} = useColors();
   return (

@@ -14,43 +14,42 @@ import {CheckMarkSvg} from '@/ui/controls/CheckMarkSvg';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 const CARDS = 8;
-/** Only the second to the fourth card are ever ticked. */
-const TICKED = 3;
-const RESTING_OFFSET = 70;
+/** The second to fourth cards are checked during the animation. */
+const CHECKED_CARDS = 3;
+const INITIAL_OFFSET = 70;
 
-/** A list that is scrolled through while one card after the other is ticked. */
 export function ListModePreview({isSelected}: {isSelected: boolean}) {
-  const offset = useSharedValue(RESTING_OFFSET);
-  const ticked = useSharedValue(0);
+  const offset = useSharedValue(INITIAL_OFFSET);
+  const checkedCount = useSharedValue(0);
 
   useEffect(() => {
-    const move = (to: number, duration: number, tickedThen?: number) =>
+    const scrollTo = (to: number, duration: number, nextCheckedCount?: number) =>
       withTiming(to, {duration}, isFinished => {
         'worklet';
-        if (isFinished && tickedThen !== undefined) ticked.set(tickedThen);
+        if (isFinished && nextCheckedCount !== undefined) checkedCount.set(nextCheckedCount);
       });
     offset.set(
       isSelected
         ? withRepeat(
             withSequence(
-              withDelay(200, move(60, 1000, 1)),
-              move(45, 800, 2),
-              withDelay(200, move(30, 800, 3)),
-              withDelay(200, move(-60, 1000, 0)),
-              move(RESTING_OFFSET, 1000),
+              withDelay(200, scrollTo(60, 1000, 1)),
+              scrollTo(45, 800, 2),
+              withDelay(200, scrollTo(30, 800, 3)),
+              withDelay(200, scrollTo(-60, 1000, 0)),
+              scrollTo(INITIAL_OFFSET, 1000),
             ),
             -1,
           )
-        : move(RESTING_OFFSET, 1000, 0),
+        : scrollTo(INITIAL_OFFSET, 1000, 0),
     );
-  }, [isSelected, offset, ticked]);
+  }, [isSelected, offset, checkedCount]);
 
   const style = useAnimatedStyle(() => ({transform: [{translateY: offset.get()}]}));
   return (
     <View style={styles.frame}>
       <Animated.View style={[styles.column, style]}>
         {Array.from({length: CARDS}, (_, index) => (
-          <ListSlide key={index} place={index} ticked={ticked} />
+          <ListSlide key={index} position={index} checkedCount={checkedCount} />
         ))}
       </Animated.View>
     </View>
@@ -58,17 +57,17 @@ export function ListModePreview({isSelected}: {isSelected: boolean}) {
 }
 
 interface ListSlideProps {
-  place: number;
-  ticked: SharedValue<number>;
+  position: number;
+  checkedCount: SharedValue<number>;
 }
 
-function ListSlide({place, ticked}: ListSlideProps) {
+function ListSlide({position, checkedCount}: ListSlideProps) {
   const {surfacePrimary, surfaceSecondary, textSecondary} = useColors();
   const cardStyle = useAnimatedStyle(() => ({
-    backgroundColor: isTicked(place, ticked.get()) ? surfaceSecondary : surfacePrimary,
+    backgroundColor: isChecked(position, checkedCount.get()) ? surfaceSecondary : surfacePrimary,
   }));
   const markStyle = useAnimatedStyle(() => ({
-    transform: [{scale: withTiming(isTicked(place, ticked.get()) ? 0.7 : 0, {duration: 200})}],
+    transform: [{scale: withTiming(isChecked(position, checkedCount.get()) ? 0.7 : 0, {duration: 200})}],
   }));
   return (
     <Animated.View style={[styles.card, cardStyle]}>
@@ -79,9 +78,9 @@ function ListSlide({place, ticked}: ListSlideProps) {
   );
 }
 
-function isTicked(place: number, ticked: number) {
+function isChecked(position: number, checkedCount: number) {
   'worklet';
-  return place > 0 && place <= Math.min(ticked, TICKED);
+  return position > 0 && position <= Math.min(checkedCount, CHECKED_CARDS);
 }
 
 const styles = StyleSheet.create({

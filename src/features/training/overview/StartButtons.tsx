@@ -10,13 +10,11 @@ import {TrainingSettings} from './TrainingSettings';
 import {type StartOptions, useStartSession} from './useStartSession';
 
 const BUTTON_HEIGHT = 48;
-const BETWEEN_BUTTONS = 12;
+const BUTTON_GAP = 12;
 
-/** What the content behind them must clear. */
-export const getStartButtonsHeight = (isPaused: boolean) =>
-  isPaused ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
+/** The content behind the buttons needs this much padding. */
+export const getStartButtonsHeight = (isPaused: boolean) => (isPaused ? 2 * BUTTON_HEIGHT + BUTTON_GAP : BUTTON_HEIGHT);
 
-/** Start, resume or begin anew: at the bottom of the screen, over what is scrolled there. */
 export function StartButtons({session, isPaused}: StartOptions) {
   const {t} = useMobileTranslation();
   const {newTrainingTracker} = useCoachFeatures();
@@ -42,7 +40,7 @@ export function StartButtons({session, isPaused}: StartOptions) {
 
   return (
     <>
-      <FadingFooter pb={bottom} gap={BETWEEN_BUTTONS}>
+      <FadingFooter pb={bottom} gap={BUTTON_GAP}>
         <Button
           text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
           onPress={() => begin({isRestart: false})}

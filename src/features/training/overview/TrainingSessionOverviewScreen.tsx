@@ -3,7 +3,7 @@ import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useLayoutEffect, useState} from 'react';
 
 import {
-  type TrainingSessionOverviewScreen_WorkoutPlanSessionQuery as SessionAnswer,
+  type TrainingSessionOverviewScreen_WorkoutPlanSessionQuery as SessionData,
   TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as SessionQuery,
 } from '@/api/operations/training/SessionOverview.generated';
 import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
@@ -21,12 +21,12 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
 import {getStartButtonsHeight, StartButtons} from './StartButtons';
 import {TrainingSetCard} from './TrainingSetCard';
-import {usePreparedPlayer} from './usePreparedPlayer';
+import {usePreloadPlayer} from './usePreloadPlayer';
 import {useUnfinishedWorkout} from './useUnfinishedWorkout';
 
-type Session = NonNullable<SessionAnswer['workoutPlanSession']>;
+type Session = NonNullable<SessionData['workoutPlanSession']>;
 
-/** What a planned session holds, and the one place where it is started, resumed or started anew. */
+/** The only screen on which a session is started, resumed or restarted. */
 export function TrainingSessionOverviewScreen() {
   const {sessionId} = useParams('TrainingSessionOverviewScreen');
   const query = useQuery(SessionQuery, {variables: {workoutSessionId: sessionId}});
@@ -34,7 +34,7 @@ export function TrainingSessionOverviewScreen() {
   return (
     <QueryContent
       query={query}
-      // Without its sets it would look empty.
+      // Without its sets, the session would look empty.
       select={({workoutPlanSession}) =>
         hasLoadFailed(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
@@ -55,7 +55,7 @@ function SessionOverview({session}: {session: Session}) {
   const isPaused = Boolean(pausedAt);
   const bottom = useFooterButtonInset();
   useSessionHeader(session);
-  usePreparedPlayer();
+  usePreloadPlayer();
 
   return (
     <YStack f={1} bg="$surfaceSecondary">
@@ -82,13 +82,16 @@ function SessionOverview({session}: {session: Session}) {
   );
 }
 
-/** When the session was paused. Stands still while the player opens over the screen and begins to keep its progress. */
+/**
+ * Doesn't change while another screen is open: the player stores its start time as it opens, and this screen would
+ * briefly show the session as paused.
+ */
 function usePausedAt(session: Session) {
   const pausedAt = useSessionPausedAt(session);
   const isFocused = useIsFocused();
-  const [shown, setShown] = useState(pausedAt);
-  if (isFocused && shown !== pausedAt) setShown(pausedAt);
-  return shown;
+  const [displayed, setDisplayed] = useState(pausedAt);
+  if (isFocused && displayed !== pausedAt) setDisplayed(pausedAt);
+  return displayed;
 }
 
 function useSessionHeader(session: Session) {
@@ -137,7 +140,6 @@ function HeaderButtons({session: {id, name, trackingActivityType}}: {session: Se
   );
 }
 
-/** What the client should have at hand, each thing once. */
 function Equipment({session: {workoutSessionSets}}: {session: Session}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const exercises = workoutSessionSets?.flatMap(set => set.exercises) ?? [];
@@ -147,8 +149,8 @@ function Equipment({session: {workoutSessionSets}}: {session: Session}) {
     <YStack gap="$8">
       <Text variant="subtitle2Bold">{t('equipment')}:</Text>
       <XStack flexWrap="wrap" gap="$8">
-        {equipment.map(thing => (
-          <Chip key={thing} text={t(`exercise_equipment.${thing}`)} />
+        {equipment.map(item => (
+          <Chip key={item} text={t(`exercise_equipment.${item}`)} />
         ))}
       </XStack>
     </YStack>

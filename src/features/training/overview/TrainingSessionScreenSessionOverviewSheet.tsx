@@ -8,7 +8,7 @@ import {BottomSheet, YStack} from '@/ui';
 import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSetCard} from './TrainingSetCard';
 
-/** There is one sheet for all slides. */
+/** All slides share one sheet. */
 const isOverviewSheetOpenAtom = atom(false);
 
 export function useTrainingSessionScreenSessionOverviewSheet() {
@@ -17,15 +17,15 @@ export function useTrainingSessionScreenSessionOverviewSheet() {
 }
 
 interface TrainingSessionScreenSessionOverviewSheetProps {
-  /** Leads to the exercise, or where it has no slide of its own to the first one of its set. */
+  /** Receives the exercise and the first one of its set, because some exercises have no slide of their own. */
   onPressExercise: (uniqueExerciseId: string, firstUniqueExerciseId: string) => void;
   session: {trackingActivityType: TrackingActivityType | null; workoutSessionSets: readonly PlannedSet[] | null};
   getPerformanceData: () => Completion;
 }
 
-const NOTHING_DONE: Completion = [];
+const NO_COMPLETION: Completion = [];
 
-/** The whole session with what is done so far. `useTrainingSessionScreenSessionOverviewSheet` opens it. */
+/** Open it with `useTrainingSessionScreenSessionOverviewSheet`. */
 export function TrainingSessionScreenSessionOverviewSheet({
   onPressExercise,
   session: {trackingActivityType, workoutSessionSets},
@@ -33,8 +33,8 @@ export function TrainingSessionScreenSessionOverviewSheet({
 }: TrainingSessionScreenSessionOverviewSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const [isOpen, setIsOpen] = useAtom(isOverviewSheetOpenAtom);
-  const completion = useMemo(() => (isOpen ? getPerformanceData() : NOTHING_DONE), [isOpen, getPerformanceData]);
-  // The next session starts without it.
+  const completion = useMemo(() => (isOpen ? getPerformanceData() : NO_COMPLETION), [isOpen, getPerformanceData]);
+  // Otherwise it would be open in the next session.
   useEffect(() => () => setIsOpen(false), [setIsOpen]);
 
   const goToExercise = (uniqueExerciseId: string, firstUniqueExerciseId: string) => {

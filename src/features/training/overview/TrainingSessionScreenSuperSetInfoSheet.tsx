@@ -12,13 +12,12 @@ interface TrainingSessionScreenSuperSetInfoSheetProps {
   onClose: () => void;
 }
 
-/** Which exercises take turns in the superset of the current slide. */
 export function TrainingSessionScreenSuperSetInfoSheet({open, onClose}: TrainingSessionScreenSuperSetInfoSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackingActivityType} = useTrainingSessionContext();
   const {trainingExercise} = useTrainingExerciseContext();
   const {setNote, restTimeAfterFormat} = trainingExercise;
-  // A slide has its exercise's note and rest in the place of the set's.
+  // On a slide, `note` and `restTime` belong to the exercise. The card needs those of the set.
   const set = useMemo(
     () => ({...trainingExercise, note: setNote ?? null, restTime: restTimeAfterFormat ?? null}),
     [trainingExercise, setNote, restTimeAfterFormat],

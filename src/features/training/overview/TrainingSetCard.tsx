@@ -15,9 +15,9 @@ import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {ExerciseInfo} from './ExerciseInfo';
 import {
   type Completion,
-  countDone,
-  getShownExercises,
-  getTarget,
+  countCompleted,
+  getDisplayedExercises,
+  getRequiredCount,
   type PlannedExercise,
   type PlannedSet,
 } from './setProgress';
@@ -25,13 +25,13 @@ import {
 interface TrainingSetCardProps {
   set: PlannedSet;
   activityType: TrackingActivityType | null | undefined;
-  /** In place of showing what the exercise is about. Told the exercise and the first one of its set. */
+  /** Replaces opening the exercise's info screen. Receives the exercise and the first one of its set. */
   onPress?: (uniqueExerciseId: string, firstUniqueExerciseId: string) => void;
-  /** Called before the exercise's own screen opens. */
+  /** Called before the exercise's info screen opens. */
   onOpenExerciseInformation?: () => void;
-  /** What is done so far; shown in place of what is planned. */
+  /** The completed sets. If given, the card displays the progress instead of the plan. */
   completion?: Completion;
-  /** The set comes out of the player, which has converted it to the client's units. */
+  /** Whether the values are already in the client's units, as in the player. */
   isConverted?: boolean;
 }
 
@@ -47,14 +47,14 @@ function TrainingSetCardNoMemo({
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {type, rounds} = set;
-  const exercises = getShownExercises(set);
+  const exercises = getDisplayedExercises(set);
   const [first] = exercises;
   if (!first) return null;
 
-  const hasLetters = type === ActivityType.Superset || type === ActivityType.Circuit;
+  const isSupersetOrCircuit = type === ActivityType.Superset || type === ActivityType.Circuit;
   const header = [
     t(`activity.type_.${type}`),
-    ...(hasLetters ? [t('set_types_short.round_count', {count: rounds})] : []),
+    ...(isSupersetOrCircuit ? [t('set_types_short.round_count', {count: rounds})] : []),
   ];
   const open = ({uniqueExerciseId, exercise, note}: PlannedExercise) => {
     if (onPress) return onPress(uniqueExerciseId, first.uniqueExerciseId);
@@ -64,7 +64,10 @@ function TrainingSetCardNoMemo({
       pageOrScreen: 'TrainingSessionOverviewScreen',
     });
     onOpenExerciseInformation?.();
-    navigation.navigate('ExerciseInfoScreen', {exercise, note: hasLetters ? note || set.note : set.note || note});
+    navigation.navigate('ExerciseInfoScreen', {
+      exercise,
+      note: isSupersetOrCircuit ? note || set.note : set.note || note,
+    });
   };
 
   return (
@@ -76,7 +79,7 @@ function TrainingSetCardNoMemo({
             key={exercise.uniqueExerciseId}
             set={set}
             exercise={exercise}
-            letter={hasLetters ? (SUPER_SET_CHARS[index] ?? '?') : undefined}
+            letter={isSupersetOrCircuit ? (SUPER_SET_CHARS[index] ?? '?') : undefined}
             activityType={activityType}
             completion={completion}
             isConverted={isConverted}
@@ -91,12 +94,11 @@ function TrainingSetCardNoMemo({
   );
 }
 
-/** A planned set: its exercises with what is planned for them or, in the player, how much of it is done. */
 export const TrainingSetCard = memo(TrainingSetCardNoMemo);
 
 interface ExerciseRowProps extends Pick<TrainingSetCardProps, 'set' | 'activityType' | 'completion' | 'isConverted'> {
   exercise: PlannedExercise;
-  /** Of an exercise that takes turns with others. */
+  /** Only in supersets and circuits. */
   letter?: string;
   isFirstItem: boolean;
   isLastItem: boolean;
@@ -106,11 +108,11 @@ interface ExerciseRowProps extends Pick<TrainingSetCardProps, 'set' | 'activityT
 function ExerciseRow({set, exercise, letter, activityType, completion, isConverted, ...row}: ExerciseRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {formatDurationToString} = useFormatDuration();
-  const total = getTarget(set, useCalculateDropSetSetAmount());
-  const completed = completion && countDone(set, exercise, completion);
+  const total = getRequiredCount(set, useCalculateDropSetSetAmount());
+  const completed = completion && countCompleted(set, exercise, completion);
   const isDone = completed !== undefined && completed >= total;
   const {name, video} = exercise.exercise;
-  const picture = getPicture(exercise);
+  const image = getImage(exercise);
   const videoDuration = set.type === ActivityType.Video && video?.metadata?.mediaDurationInSeconds;
 
   return (
@@ -129,8 +131,8 @@ function ExerciseRow({set, exercise, letter, activityType, completion, isConvert
       startComponent={
         <ListItem.Avatar
           size="lg"
-          src={picture}
-          bg={picture ? '$iconBackground' : '$surfaceInvert'}
+          src={image}
+          bg={image ? '$iconBackground' : '$surfaceInvert'}
           icon={<ListItem.Icon name={getActivityIconName(activityType)} />}
         />
       }
@@ -142,7 +144,7 @@ function ExerciseRow({set, exercise, letter, activityType, completion, isConvert
   );
 }
 
-function getPicture({exercise: {image, video}}: PlannedExercise) {
+function getImage({exercise: {image, video}}: PlannedExercise) {
   const poster = video?.filesByKind?.find(file => file?.posterThumbnailPath)?.posterThumbnailPath;
   return image?.thumbnailPath ?? image?.publicPath ?? poster;
 }

@@ -10,13 +10,13 @@ import {Card, ListItem, Separator, Text, YStack} from '@/ui';
 import {TrainingSettingsModeSelector} from './TrainingSettingsModeSelector';
 
 interface TrainingSettingsProps {
-  /** "select-mode" is what a client is asked before a start. */
+  /** "select-mode" is displayed before a session starts. */
   variant: 'full' | 'select-mode';
 }
 
 const SOUNDS = ['setTimerCountdownSound', 'setTimerEndSound', 'restTimerEndSound'] as const;
 
-/** How the client wants to train. Each change is saved, and in force, at once. */
+/** Each change is saved immediately. */
 export function TrainingSettings({variant}: TrainingSettingsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'training_tracker_settings'});
   const {trackerSettings, updateTrackerSettings} = useTrackerSettings();
@@ -87,7 +87,7 @@ function useTrackerSettings() {
           },
         }
       : undefined;
-    // After a failure the control shows again what the server has.
+    // If the update fails, Apollo restores the saved value.
     update({variables: {settings: {trainingTrackerSettings: changes}}, optimisticResponse}).catch(() => undefined);
   };
   return {trackerSettings: trainingTrackerSettings, updateTrackerSettings};

@@ -15,7 +15,6 @@ interface TrainingSettingsModeSelectorProps {
 
 const {Detailed, List} = TrainingTrackerMode;
 
-/** The two ways to show a session, each with a small picture of it at work. */
 export const TrainingSettingsModeSelector = ({value, onChange}: TrainingSettingsModeSelectorProps) => (
   <XStack gap={20} accessibilityRole="radiogroup">
     <ModeOption mode={Detailed} Preview={DetailedModePreview} isSelected={value === Detailed} onChange={onChange} />
@@ -25,7 +24,7 @@ export const TrainingSettingsModeSelector = ({value, onChange}: TrainingSettings
 
 interface ModeOptionProps {
   mode: TrainingTrackerMode;
-  /** Moves while its mode is selected. */
+  /** Animated while its mode is selected. */
   Preview: ComponentType<{isSelected: boolean}>;
   isSelected: boolean;
   onChange: (mode: TrainingTrackerMode) => void;

@@ -9,7 +9,12 @@ import {
 } from '@/api/schemaTypes.generated';
 import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {getActiveWorkoutId, getTickedWorkout, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
+import {
+  getActiveWorkoutId,
+  getWorkoutWithProgress,
+  setActiveWorkout,
+  setActivityCompletionState,
+} from '@/shared/workouts';
 import {Checkbox} from '@/ui/controls/Checkbox';
 import {overlayStack} from '@/ui/overlays/overlayStack';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -33,7 +38,7 @@ const getClient = (backend: DemoBackend, email = 'client@demo.test') => {
 const getTrackerSettings = (backend: DemoBackend, email?: string) =>
   getClient(backend, email).profile.settings!.trainingTrackerSettings!;
 
-describe('the card of a set', () => {
+describe('TrainingSetCard', () => {
   const done = (...ids: string[]): Completion => ids.map(uniqueExerciseId => ({uniqueExerciseId}));
   const showCard = (
     set: PlannedSet,
@@ -56,10 +61,10 @@ describe('the card of a set', () => {
     ['straight, done', createTestSet(Straight, 3, 'A'), done('A', 'A', 'A'), ['3/3 done']],
     ['drops after the last set', createTestSet(Dropset, 3, 'A', 'B', 'C'), done('A', 'A', 'A', 'B', 'C'), ['5/5 done']],
     ['superset', createTestSet(Superset, 2, 'A', 'B'), done('A', 'A', 'B'), ['2/2 done', '1/2']],
-    // One box, whatever the plan says.
+    // A video has one checkbox, however many rounds are planned.
     ['video', createTestSet(Video, 3, 'A'), done('A'), ['1/1 done']],
     ['without exercises', createTestSet(Circuit, 3), done(), []],
-  ])('counts what is done: %s', async (_kind, set, completion, expected) => {
+  ])('counts completed sets: %s', async (_kind, set, completion, expected) => {
     await showCard(set, completion, {dropsets: DefaultDropsetBehaviour.DropsetAfterLastSet});
     const rows = screen.queryAllByRole('button').map(row => {
       const isDone = within(row).UNSAFE_queryByType(Checkbox);
@@ -69,7 +74,7 @@ describe('the card of a set', () => {
     expect(rows).toEqual(expected);
   });
 
-  it('counts the drops after each set', async () => {
+  it('counts drops after every set', async () => {
     const slots = Array.from({length: 3}, () => ['A', 'B', 'C']).flat();
     await showCard(createTestSet(Dropset, 3, 'A', 'B', 'C'), done(...slots), {
       dropsets: DefaultDropsetBehaviour.DropsetAfterEachSet,
@@ -77,7 +82,7 @@ describe('the card of a set', () => {
     expect(screen.getByText('9/9 sets completed')).toBeVisible();
   });
 
-  it('says what is planned, in the units of the client', async () => {
+  it('shows planned values in the client’s units', async () => {
     const exercise = createTestExercise('Carry', {
       restTime: 90_000,
       reps: createTestReps({lower: 100}, RepType.Meter),
@@ -87,7 +92,7 @@ describe('the card of a set', () => {
     expect(screen.getByText('3 sets · 328 ft · 44-66.25 lb · 1 min 30 sec rest')).toBeVisible();
   });
 
-  it('opens an exercise with the note that is meant for it', async () => {
+  it('opens an exercise with its own note', async () => {
     const set = {...createTestSet(Superset, 2, createTestExercise('A', {note: 'Slowly'}), 'B'), note: 'No rest'};
     await showCard(set);
     await press('button', /^A/);
@@ -98,7 +103,7 @@ describe('the card of a set', () => {
 const PLAYER = 'TrainingSessionScreen';
 const TOUR = 'TrainingSessionGuidedTourScreen';
 
-/** Opens the overview of the first session, as a client who isn't asked for a view. */
+/** Opens the overview of the first session. By default, the client isn't asked for the player's mode. */
 async function openOverview({
   account = 'client@demo.test',
   isRemembered = true,
@@ -128,7 +133,7 @@ async function openOverview({
   return {backend, sessionId: session.id!};
 }
 
-/** Leaves a session as the player does, with one ticked cell. */
+/** Creates a paused session with one completed set. */
 const pause = ({sessionId}: {sessionId: string}) => {
   const {result} = renderHook(() => useTrainingSessionMetadata({id: sessionId}));
   result.current.updateSessionMetadata({startAt: '2026-03-04T17:00:00.000Z'});
@@ -140,7 +145,7 @@ afterEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 describe('the overview', () => {
   it.each([{message: 'Down'}, {field: 'workoutPlanSession.workoutSessionSets'}])(
-    'shows what the session needs and holds, and comes back from %j',
+    'shows the session’s equipment and exercises after a retry: %j',
     async failure => {
       await openOverview({
         prepare: ({backend}) =>
@@ -148,14 +153,14 @@ describe('the overview', () => {
       });
       await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
       expect(await screen.findByText('Lower body')).toBeVisible();
-      // Two exercises need it.
+      // Listed once, although two exercises need it.
       expect(screen.getAllByText('Barbell')).toHaveLength(1);
       expect(screen.getByText('6 exercises')).toBeVisible();
       expect(screen.queryByText(/paused/)).toBeNull();
     },
   );
 
-  it('asks for the view and keeps the answer, whatever else was set', async () => {
+  it('asks for the player’s mode and saves it without changing other settings', async () => {
     const {backend} = await openOverview({isRemembered: false});
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     await press('radio', 'List');
@@ -165,7 +170,7 @@ describe('the overview', () => {
     );
   });
 
-  it('resumes a paused session with all that was entered', async () => {
+  it('resumes a paused session with its progress', async () => {
     await openOverview({prepare: pause});
     expect(await screen.findByText(/^Session paused on (Mar 4|4 Mar)/)).toBeVisible();
     await press('button', 'Resume session');
@@ -173,7 +178,7 @@ describe('the overview', () => {
     expect(getProgressKeys()).toHaveLength(2);
   });
 
-  it('starts anew from nothing, but only when told so', async () => {
+  it('deletes the progress on a restart, but only after a confirmation', async () => {
     await openOverview({prepare: pause});
     await userEvent.press(await screen.findByRole('button', {name: 'Start new session'}));
     await press('button', 'Cancel');
@@ -193,7 +198,7 @@ describe('the overview', () => {
     await waitFor(() => expect(getTrackerSettings(backend, account).promptForGuidedTour).toBe(false));
   });
 
-  it('offers no tour of the slides to those who have just chosen the list', async () => {
+  it('doesn’t offer the tour if the client has chosen list mode', async () => {
     await openOverview({account: 'basic@demo.test', isRemembered: false});
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     await press('radio', 'List');
@@ -201,7 +206,7 @@ describe('the overview', () => {
     expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
   });
 
-  it('starts the classic player where the coach has no other', async () => {
+  it('starts the classic player if the coach doesn’t have the new one', async () => {
     await openOverview({hasNewPlayer: false});
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     expect(await screen.findByText(/^WorkoutActivity/)).toBeVisible();
@@ -210,7 +215,7 @@ describe('the overview', () => {
   it.each([
     ['Resume', true],
     ['Discard', false],
-  ])('asks about a classic workout of the session that was never ended: %s', async (answer, isKept) => {
+  ])('asks about an unfinished classic workout of the same session: %s', async (answer, isKept) => {
     const {sessionId} = await openOverview({prepare: ({sessionId}) => setActiveWorkout(sessionId, 'version')});
     await userEvent.press(await screen.findByRole('button', {name: answer}));
     expect(getActiveWorkoutId()).toBe(isKept ? sessionId : null);
@@ -222,7 +227,7 @@ describe('the overview', () => {
     setActivityCompletionState(sessionId, 0, [{setIndex: 0, exerciseIndex: 0, finished: true}]);
   };
 
-  it('keeps that workout when the question is left, and asks again before a start', async () => {
+  it('keeps an unfinished classic workout if the dialog is dismissed, and asks again before a start', async () => {
     const {sessionId} = await openOverview({
       hasNewPlayer: false,
       prepare: ({sessionId}) => begin(sessionId, 'version'),
@@ -234,13 +239,13 @@ describe('the overview', () => {
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     await press('button', 'Resume');
     expect(await screen.findByText(/^WorkoutActivity/)).toBeVisible();
-    expect(getTickedWorkout()).not.toBeNull();
+    expect(getWorkoutWithProgress()).not.toBeNull();
   });
 
   it.each([
     ['Resume', '"workoutSessionId":"another","workoutPlanVersionId":"other version"'],
     ['Discard', '"workoutPlanVersionId":"version"'],
-  ])('asks before a start gives up the classic workout of another session: %s', async (answer, params) => {
+  ])('asks before a start discards the classic workout of another session: %s', async (answer, params) => {
     await openOverview({
       hasNewPlayer: false,
       prepare: () => begin('another', 'other version'),
@@ -252,7 +257,7 @@ describe('the overview', () => {
   });
 });
 
-it('calls no figure of a session 0 that has failed alone', async () => {
+it('doesn’t show 0 for a count that failed to load', async () => {
   const backend = createDemoBackend();
   const {id: sessionId} = backend.store().plans[0]!.latestPublishedVersion!.sessions![0]!;
   backend.faults.add({
@@ -264,7 +269,7 @@ it('calls no figure of a session 0 that has failed alone', async () => {
   expect(screen.queryByText(/^0/)).toBeNull();
 });
 
-it('saves each setting by itself, and shows again what the server has after a failure', async () => {
+it('saves each setting separately, and restores the saved value after an error', async () => {
   const backend = createDemoBackend();
   await renderScreen(TrainingTrackerSettingsScreen, {backend});
   const restSound = () => screen.getByRole('switch', {name: 'End of rest timer'});
@@ -279,7 +284,7 @@ it('saves each setting by itself, and shows again what the server has after a fa
     }),
   );
 
-  // The first answer comes while the second press is on its way.
+  // The first response arrives while the second request is pending.
   backend.faults.add({match: 'TrainingSettings_ProfileUpdateSettings', delay: 200, times: 2});
   await userEvent.press(restSound());
   await userEvent.press(restSound());

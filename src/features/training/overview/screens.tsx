@@ -14,7 +14,7 @@ const getTrainingTrackerSettingsScreen = lazyScreen(
   async () => (await import('./TrainingTrackerSettingsScreen')).TrainingTrackerSettingsScreen,
 );
 
-/** The overview for everybody, as it leads to either player; the settings of the newer one for those who have it. */
+/** The overview is for all clients, as it opens either player. The settings are only for the new one. */
 export function useSessionOverviewScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   const {newTrainingTracker} = useCoachFeatures();

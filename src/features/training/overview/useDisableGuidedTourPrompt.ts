@@ -4,7 +4,7 @@ import {UseDisableGuidedTourPrompt_ProfileUpdateSettingsDocument as UpdateDocume
 
 const settings = {trainingTrackerSettings: {promptForGuidedTour: false}};
 
-/** Stops offering the guided tour. Nobody needs to wait: where it fails, the tour is offered once more. */
+/** Fire and forget: if it fails, the tour is offered once more. */
 export function useDisableGuidedTourPrompt() {
   const [update] = useMutation(UpdateDocument, {variables: {settings}, context: {canRetry: true}});
   return {disableGuidedTourPrompt: () => update().catch(() => undefined)};

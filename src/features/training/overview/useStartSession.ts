@@ -5,12 +5,12 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
-import {clearWorkoutData, getTickedWorkout} from '@/shared/workouts';
+import {clearWorkoutData, getWorkoutWithProgress} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
 import {type PlanSession, useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
-import {useResumeQuestion} from './useUnfinishedWorkout';
+import {useConfirmResume} from './useUnfinishedWorkout';
 
 const pageOrScreen = 'TrainingSessionOverviewScreen';
 
@@ -19,7 +19,7 @@ export interface StartOptions {
   isPaused: boolean;
 }
 
-/** Opens the player that the client's coach has, after an offer of the guided tour where one is due. */
+/** Opens the player that the coach has chosen. Offers the guided tour first, if it is due. */
 export function useStartSession({session, isPaused}: StartOptions) {
   const {sessionId: workoutSessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
@@ -29,7 +29,7 @@ export function useStartSession({session, isPaused}: StartOptions) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const {clearSessionProgress} = useTrainingSessionMetadata(session);
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
-  const {confirmResume} = useResumeQuestion();
+  const {confirmResume} = useConfirmResume();
   const player = {index: 0, workoutSessionId, ...planned};
 
   const startClassicPlayer = () => {
@@ -37,9 +37,9 @@ export function useStartSession({session, isPaused}: StartOptions) {
       trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
       navigation.navigate('WorkoutActivity', player);
     };
-    const unfinished = getTickedWorkout();
+    const unfinished = getWorkoutWithProgress();
     if (!unfinished) return play();
-    // The phone keeps one workout: the start of this session gives that of another up.
+    // Only one workout is stored, so starting this session discards an unfinished one.
     const isOfSession = unfinished.workoutSessionId === workoutSessionId;
     confirmResume({
       onResume: isOfSession ? play : () => navigation.navigate('WorkoutActivity', {index: 0, ...unfinished}),
@@ -51,7 +51,7 @@ export function useStartSession({session, isPaused}: StartOptions) {
   };
 
   const startSession = ({isRestart}: {isRestart: boolean}) => {
-    // A second press on a button that is fading out would wipe what the player has just begun to keep.
+    // A second tap on the disappearing button would delete what the player has just stored.
     if (!navigation.isFocused()) return;
     if (!newTrainingTracker) return startClassicPlayer();
     trackEvent({

@@ -7,15 +7,15 @@ import {useParams} from '@/shared/navigation';
 import {clearWorkoutData, getActiveWorkoutId} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
-interface Answers {
+interface ConfirmResumeOptions {
   onResume: () => void;
   onDiscard: () => void;
 }
 
-/** `confirmResume` asks what to do with a workout that was begun and never ended. Whoever goes back keeps it as it is. */
-export function useResumeQuestion() {
+/** `confirmResume` asks whether to resume or discard an unfinished workout. The back button keeps it. */
+export function useConfirmResume() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const confirmResume = ({onResume, onDiscard}: Answers) =>
+  const confirmResume = ({onResume, onDiscard}: ConfirmResumeOptions) =>
     Dialog.show({
       title: t('unfinished_workout_header'),
       description: t('unfinished_workout_body'),
@@ -28,16 +28,15 @@ export function useResumeQuestion() {
   return {confirmResume};
 }
 
-/** Asks about a workout that the client began in the classic player and never ended, if it is of this session. */
+/** Asks about an unfinished workout of the classic player, if it belongs to this session. */
 export function useUnfinishedWorkout() {
   const {sessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const {confirmResume} = useResumeQuestion();
+  const {confirmResume} = useConfirmResume();
 
   const checkUnfinishedWorkout = useEffectEvent(() => {
     const activeId = getActiveWorkoutId();
-    // Only where no workout is under way: what is left belongs to none.
     if (!activeId) return clearWorkoutData(sessionId);
     if (activeId !== sessionId) return;
     confirmResume({

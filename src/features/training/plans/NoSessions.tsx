@@ -1,7 +1,6 @@
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState} from '@/shared/screen';
 
-/** In place of a plan's sessions. */
 export function NoSessions() {
   const {t} = useMobileTranslation({keyPrefix: 'documents'});
   return (

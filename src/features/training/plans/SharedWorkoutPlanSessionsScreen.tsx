@@ -20,10 +20,10 @@ import {selectSharedPlans} from './sharedPlans';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutSessionCard, type WorkoutSessionCardFragment} from './WorkoutSessionCard';
 
-const inPairs = <Item,>(items: readonly Item[]) =>
+const toPairs = <Item,>(items: readonly Item[]) =>
   Array.from({length: Math.ceil(items.length / 2)}, (_, row) => items.slice(2 * row, 2 * row + 2));
 
-/** All sessions of a plan that the product's clients share. */
+/** The sessions of a plan that all clients of the product share. */
 export function SharedWorkoutPlanSessionsScreen() {
   const {sharedWorkoutPlanId} = useParams('SharedWorkoutPlanSessionsScreen');
   const query = useQuery(SharedWorkoutPlanScreenDocument, {fetchPolicy: 'cache-first'});
@@ -54,7 +54,7 @@ interface SessionsProps {
   id?: string;
   introContent?: string | null;
   sessions?: WorkoutSessionCardFragment[] | null;
-  /** Given when they have failed. */
+  /** Set if the sessions failed to load. */
   onRetry?: () => Promise<unknown>;
 }
 
@@ -63,7 +63,7 @@ function Sessions({id: workoutPlanVersionId, introContent, sessions, onRetry}: S
   const openSession = useOpenSession();
   return (
     <List
-      data={inPairs(sessions ?? [])}
+      data={toPairs(sessions ?? [])}
       keyExtractor={([first]) => first!.id}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{...styles.list, paddingBottom: 16 + bottom}}
@@ -109,8 +109,8 @@ function Introduction({text}: {text: string}) {
 
 const Loading = () => (
   <XStack p="$16" gap="$16">
-    {[0, 1].map(place => (
-      <Stack key={place} f={1}>
+    {[0, 1].map(index => (
+      <Stack key={index} f={1}>
         <Skeleton height={imageCardSizeMap.md.height} borderRadius="$12" />
       </Stack>
     ))}

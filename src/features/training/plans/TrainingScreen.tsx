@@ -14,7 +14,7 @@ import {selectSharedPlans} from './sharedPlans';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutSessionCard} from './WorkoutSessionCard';
 
-/** The plans that the product's clients share, each with its sessions. */
+/** The plans that all clients of the product share, with their sessions. */
 export function TrainingScreen() {
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
@@ -32,7 +32,7 @@ export function TrainingScreen() {
         query={query}
         select={selectSharedPlans}
         skeleton={<ImageCardCarousel title="" mx={16} loading />}
-        whenMissing={<NothingYet />}
+        whenMissing={<EmptyPage />}
         module="TrainingScreen"
       >
         {plans => {
@@ -58,7 +58,7 @@ export function TrainingScreen() {
                 </ImageCardCarousel>
               ))}
               {hasFailed && <RetryAlert mx="$16" onRetry={query.refetch} />}
-              {withSessions.length === 0 && !hasFailed && <NothingYet />}
+              {withSessions.length === 0 && !hasFailed && <EmptyPage />}
             </>
           );
         }}
@@ -67,7 +67,7 @@ export function TrainingScreen() {
   );
 }
 
-const NothingYet = () => (
+const EmptyPage = () => (
   <YStack f={1} pb="$64">
     <NoSessions />
   </YStack>

@@ -10,14 +10,14 @@ import {usePlanPdf} from '@/shared/plan-pdf';
 import {IconButton} from '@/ui';
 
 interface WorkoutPlanPdfButtonProps {
-  /** Of the PDF, when there is one already. */
+  /** The URL of the PDF, if it already exists. */
   uri?: string | null;
   planId: string;
-  /** Of the plan, once it is known. */
+  /** The plan's name, once it has loaded. */
   name?: string | null;
 }
 
-/** Opens the plan as a PDF, which is made first if need be. */
+/** Opens the plan as a PDF, which the server creates first if necessary. */
 export function WorkoutPlanPdfButton({uri, planId, name}: WorkoutPlanPdfButtonProps) {
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
@@ -29,9 +29,9 @@ export function WorkoutPlanPdfButton({uri, planId, name}: WorkoutPlanPdfButtonPr
         mutation: ClientPageRegenerateWorkoutPlanPdfsDocument,
         variables: {ids: [planId]},
       });
-      if (!data?.workoutPlanRegeneratePdfs?.success) throw new Error('The server makes no PDF');
+      if (!data?.workoutPlanRegeneratePdfs?.success) throw new Error('The server refused to create the PDF');
     },
-    findAddress: async () => {
+    findUrl: async () => {
       const {data} = await client.query({
         query: WorkoutPlanPdfDocument,
         variables: {planId},
@@ -40,7 +40,7 @@ export function WorkoutPlanPdfButton({uri, planId, name}: WorkoutPlanPdfButtonPr
       });
       const {latestPdf, pdfStatus} = data?.plan ?? {};
       if (latestPdf?.publicPath) return latestPdf.publicPath;
-      if (latestPdf || pdfStatus === PdfStatus.Failed) throw new Error('The PDF could not be made');
+      if (latestPdf || pdfStatus === PdfStatus.Failed) throw new Error('The server failed to create the PDF');
       return undefined;
     },
   });

@@ -37,5 +37,5 @@ function WorkoutSessionCardNoMemo({session, onPress, size, flexHorizontal}: Work
   );
 }
 
-/** A session of a plan; says so when the client has begun it and not finished. */
+/** Unfinished sessions are marked as paused. */
 export const WorkoutSessionCard = memo(WorkoutSessionCardNoMemo, isDeepEqual);

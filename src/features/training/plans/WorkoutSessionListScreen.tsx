@@ -34,7 +34,7 @@ const selectSessions = ({me}: WorkoutSessionListScreen_SessionsQuery) =>
   me?.profile?.fitnessPackage?.workoutPlanSessions;
 type PlannedSession = NonNullable<ReturnType<typeof selectSessions>>[number];
 
-/** A plan that the coach has written for the client: what it is about, and its sessions. */
+/** A plan that the coach wrote for this client, with its sessions. */
 export function WorkoutSessionListScreen() {
   const {workoutPlanId, isNewWorkout, image, uri} = useParams('WorkoutSessionListScreen');
   const sessionsQuery = useQuery(WorkoutSessionListScreen_SessionsDocument, {variables: {workoutPlanId}});
@@ -48,12 +48,12 @@ export function WorkoutSessionListScreen() {
     latestVersion: plan?.latestPublishedVersion,
     workoutPlanVersionId: sessions?.[0]?.workoutPlanVersionId,
     hasTrackedWorkouts: plan?.hasTrackedWorkouts ?? false,
-    // Who says that the plan is new has noted it.
-    isKnown: !isNewWorkout && Boolean(sessions) && !sessionsQuery.loading && !planQuery.loading,
+    // The screen that passes `isNewWorkout` has already marked the version as seen.
+    isUpToDate: !isNewWorkout && Boolean(sessions) && !sessionsQuery.loading && !planQuery.loading,
   });
 
   const page = {
-    picture: image?.thumbnailPath ?? plan?.latestPublishedVersion?.image?.thumbnailPath,
+    imageUri: image?.thumbnailPath ?? plan?.latestPublishedVersion?.image?.thumbnailPath,
     pdf: uri ?? plan?.latestPdf?.publicPath,
   };
   return (
@@ -63,26 +63,26 @@ export function WorkoutSessionListScreen() {
       skeleton={<PlanPage {...page} skeleton={<Loading />} />}
       module="WorkoutSessionListScreen"
     >
-      {shown => <PlanPage {...page} sessions={shown} />}
+      {loadedSessions => <PlanPage {...page} sessions={loadedSessions} />}
     </QueryContent>
   );
 }
 
 interface PlanPageProps {
-  picture: string | null | undefined;
+  imageUri: string | null | undefined;
   pdf: string | null | undefined;
   sessions?: readonly PlannedSession[];
-  /** Stands for the sessions. */
+  /** Displayed while the sessions are loading. */
   skeleton?: ReactNode;
 }
 
 const BAR_HEIGHT = 65;
 
-function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
+function PlanPage({imageUri, pdf, sessions, skeleton}: PlanPageProps) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {width} = useWindowDimensions();
-  const shutHeight = useSafeAreaInsets().top + BAR_HEIGHT;
+  const collapsedHeight = useSafeAreaInsets().top + BAR_HEIGHT;
   const [isTitleVisible, setIsTitleVisible] = useState(true);
   const {workoutPlanVersionName: name, introContent} = sessions?.[0] ?? {};
 
@@ -90,17 +90,17 @@ function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
     <PdfContext value={{uri: pdf, name}}>
       <CollapsingPage
         header={
-          picture ? <Image source={picture} contentFit="cover" style={StyleSheet.absoluteFill} /> : <BrandHeader />
+          imageUri ? <Image source={imageUri} contentFit="cover" style={StyleSheet.absoluteFill} /> : <BrandHeader />
         }
-        openHeight={picture ? width / 2 : Math.max(shutHeight + 60, 120)}
-        shutHeight={shutHeight}
-        darkest={picture ? 0.6 : 0}
+        expandedHeight={imageUri ? width / 2 : Math.max(collapsedHeight + 60, 120)}
+        collapsedHeight={collapsedHeight}
+        maxShade={imageUri ? 0.6 : 0}
         topBar={
           <AnimatedTopBar
             goBack={navigation.goBack}
             title={name || t('workouts.title')}
             titleVisible={isTitleVisible}
-            withHeaderImage={Boolean(picture)}
+            withHeaderImage={Boolean(imageUri)}
             RightComponent={PdfButton}
           />
         }
@@ -135,7 +135,7 @@ function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
 
 const PdfContext = createContext<Pick<ComponentProps<typeof WorkoutPlanPdfButton>, 'uri' | 'name'>>({});
 
-/** One component for good: the bar would build another one's button anew, and forget that it waits. */
+/** Must be a constant: a new component would remount the button, which would lose its loading state. */
 const PdfButton = () => (
   <WorkoutPlanPdfButton {...useContext(PdfContext)} planId={useParams('WorkoutSessionListScreen').workoutPlanId} />
 );

@@ -18,14 +18,14 @@ import {TrainingScreen} from './TrainingScreen';
 import {getVersionKey} from './useMarkPlanVersionSeen';
 import {WorkoutSessionListScreen} from './WorkoutSessionListScreen';
 
-const planOf = (backend: DemoBackend, name: string) => backend.store().plans.find(plan => plan.name === name)!;
+const getPlan = (backend: DemoBackend, name: string) => backend.store().plans.find(plan => plan.name === name)!;
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 it.each([
   ['en-US', 'Upper body, chest, triceps'],
   ['de-DE', 'Oberkörper, Brust, Trizeps'],
-])('names what a session trains in %s', async (locale, text) => {
+])('lists the muscle groups of a session in %s', async (locale, text) => {
   await i18n.loadLanguages(locale);
   const t = i18n.getFixedT(locale, 'mobile');
   const groups = {
@@ -36,8 +36,8 @@ it.each([
   expect(prettyMuscleGroups({focusMuscleGroups: null, t, locale})).toBe('');
 });
 
-describe('a plan of the client', () => {
-  /** Also says which versions the older player will tell the client about. */
+describe('a client’s plan', () => {
+  /** Also reads which versions the classic player will tell the client about. */
   const ScreenWithNotices = () => (
     <>
       <WorkoutSessionListScreen />
@@ -50,7 +50,7 @@ describe('a plan of the client', () => {
     return null;
   };
   const openPlan = async (name: string, params: object = {}, backend = createDemoBackend()) => {
-    const plan = planOf(backend, name);
+    const plan = getPlan(backend, name);
     await renderScreen(ScreenWithNotices, {
       backend,
       params: {workoutPlanId: plan.id, ...params},
@@ -66,7 +66,7 @@ describe('a plan of the client', () => {
     expect(await screen.findByText('No sessions yet')).toBeVisible();
   });
 
-  it('leads to its sessions', async () => {
+  it('opens its sessions', async () => {
     const version = await openPlan('Strong in 12 weeks');
     expect(await screen.findByText('6 exercises • Legs, lower body, quads, glutes, hamstrings')).toBeVisible();
     await press(/Lower body/);
@@ -77,21 +77,21 @@ describe('a plan of the client', () => {
   });
 
   it.each([
-    ['told', 'when a link has led there and they have trained by it', 'Strong in 12 weeks', {}, true],
-    ['not told', 'when they never have', 'Mobility', {}, false],
-  ])('counts as read, and the client is %s of new values %s', async (_told, _when, name, params, isTold) => {
+    ['told', 'if they have trained with the plan', 'Strong in 12 weeks', {}, true],
+    ['not told', 'if they haven’t', 'Mobility', {}, false],
+  ])('is marked as read, and the client is %s about new values %s', async (_told, _when, name, params, isNotified) => {
     const version = await openPlan(name, params);
     await waitFor(() => expect(keyValueStore.get(getVersionKey(version as never))).toBe('READ'));
-    expect(resetKeys.map(key => key.includes(version.id!))).toEqual(isTold ? [true] : []);
+    expect(resetKeys.map(key => key.includes(version.id!))).toEqual(isNotified ? [true] : []);
   });
 
-  it('says that it has no sessions yet', async () => {
+  it('shows that it has no sessions yet', async () => {
     await openPlan('Race week');
     expect(await screen.findByText('No sessions yet')).toBeVisible();
     expect(screen.getByRole('button', {name: 'back'})).toBeVisible();
   });
 
-  it('can be loaded again', async () => {
+  it('can be reloaded after an error', async () => {
     const backend = createDemoBackend();
     backend.faults.add({match: 'WorkoutSessionListScreen_Sessions', message: 'broken', times: 1});
     await openPlan('Mobility', {}, backend);
@@ -103,11 +103,11 @@ describe('a plan of the client', () => {
     const open = jest.spyOn(browser, 'open').mockResolvedValue();
     beforeEach(() => open.mockClear());
 
-    /** Asks for the plan's PDF, with which the server is done at once. */
-    const ask = async (name: string, params?: object) => {
+    /** Requests the plan's PDF, which the server creates immediately. */
+    const requestPdf = async (name: string, params?: object) => {
       const backend = createDemoBackend();
       const {workoutPlanPdfs} = backend.store();
-      const {id} = planOf(backend, name);
+      const {id} = getPlan(backend, name);
       await openPlan(name, params, backend);
       await press('PDF');
       await waitFor(() => expect(workoutPlanPdfs[id]).toBeDefined());
@@ -115,15 +115,15 @@ describe('a plan of the client', () => {
       expect(screen.getByRole('button', {name: 'PDF'})).toBeDisabled();
     };
 
-    it('is made once, and opened', async () => {
-      await ask('Mobility', {uri: ''});
+    it('is created once and opened', async () => {
+      await requestPdf('Mobility', {uri: ''});
       await waitFor(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('Mobility')));
       await press('PDF');
       expect(open).toHaveBeenCalledTimes(2);
     });
 
-    it('can fail, and be asked for again', async () => {
-      await ask('Race week');
+    it('can be requested again after an error', async () => {
+      await requestPdf('Race week');
       expect(await screen.findByText('Something went wrong')).toBeVisible();
       expect(screen.getByRole('button', {name: 'PDF'})).toBeEnabled();
       expect(open).not.toHaveBeenCalled();
@@ -131,10 +131,10 @@ describe('a plan of the client', () => {
   });
 });
 
-describe('the plans that clients share', () => {
-  it('show those with sessions, and lead on', async () => {
+describe('shared plans', () => {
+  it('are listed if they have sessions, and can be opened', async () => {
     const backend = createDemoBackend();
-    const {id, latestVersion} = planOf(backend, 'Mobility');
+    const {id, latestVersion} = getPlan(backend, 'Mobility');
     await renderScreen(TrainingScreen, {
       backend,
       leadsTo: ['TrainingSessionOverviewScreen', 'SharedWorkoutPlanSessionsScreen'],
@@ -155,9 +155,9 @@ describe('the plans that clients share', () => {
     });
   });
 
-  it('show what a plan is about also before it has sessions', async () => {
+  it('show their introduction even if they have no sessions', async () => {
     const backend = createDemoBackend();
-    const {id, latestVersion} = planOf(backend, 'Mobility');
+    const {id, latestVersion} = getPlan(backend, 'Mobility');
     Object.assign(latestVersion!, {sessions: [], introContent: 'Soon more'});
     await renderScreen(SharedWorkoutPlanSessionsScreen, {backend, params: {sharedWorkoutPlanId: id}});
     expect((await screen.findAllByText('Soon more'))[0]).toBeVisible();
@@ -165,14 +165,14 @@ describe('the plans that clients share', () => {
   });
 
   it.each([
-    ['all of them', TrainingScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
-    ['their sessions', TrainingScreen, 'latestVersion.sessions'],
-    ['one of them', SharedWorkoutPlanSessionsScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
-    ['its sessions', SharedWorkoutPlanSessionsScreen, 'latestVersion.sessions'],
-  ])('offer to try again when %s failed, and are not called empty', async (_, Screen, field) => {
+    ['all plans', TrainingScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
+    ['the sessions of all plans', TrainingScreen, 'latestVersion.sessions'],
+    ['a single plan', SharedWorkoutPlanSessionsScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
+    ['the sessions of a single plan', SharedWorkoutPlanSessionsScreen, 'latestVersion.sessions'],
+  ])('offer to try again if %s failed to load, instead of an empty state', async (_, Screen, field) => {
     const backend = createDemoBackend();
     backend.faults.add({match: '*', field});
-    await renderScreen(Screen, {backend, params: {sharedWorkoutPlanId: planOf(backend, 'Mobility').id}});
+    await renderScreen(Screen, {backend, params: {sharedWorkoutPlanId: getPlan(backend, 'Mobility').id}});
     const retry = await screen.findByText('Try again');
     expect(screen.queryByText('No sessions yet')).toBeNull();
     backend.faults.clear();
@@ -180,9 +180,9 @@ describe('the plans that clients share', () => {
     expect(await screen.findByText('Morning core')).toBeVisible();
   });
 
-  it('tell of a session that was begun, until it is done', async () => {
+  it('show an unfinished session as paused', async () => {
     const backend = createDemoBackend();
-    const {id, latestVersion} = planOf(backend, 'Mobility');
+    const {id, latestVersion} = getPlan(backend, 'Mobility');
     let metadata: ReturnType<typeof useTrainingSessionMetadata>;
     const Screen = () => {
       metadata = useTrainingSessionMetadata(latestVersion!.sessions![1] as PlanSession);

@@ -9,7 +9,7 @@ interface MuscleGroups {
   locale: string;
 }
 
-/** What a session trains, as one phrase: "Upper body, chest, triceps". */
+/** "Upper body, chest, triceps" */
 export function prettyMuscleGroups({focusMuscleGroups, majorFocusMuscleGroups, t, locale}: MuscleGroups) {
   const names = [
     ...(majorFocusMuscleGroups ?? []).map(group => t(`workouts.major_muscle_groups.${group}`)),

@@ -9,7 +9,7 @@ const getWorkoutSessionListScreen = lazyScreen(
   async () => (await import('./WorkoutSessionListScreen')).WorkoutSessionListScreen,
 );
 
-/** The plans that come with the client's product. */
+/** Plans that all clients of the product share. */
 export function useSharedWorkoutPlanScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   return (
@@ -33,7 +33,7 @@ export function useSharedWorkoutPlanScreens({Stack}: {Stack: AppStack}) {
   );
 }
 
-/** The plans that the coach has written for the client. */
+/** Plans that the coach wrote for this client. */
 export const useWorkoutPlanScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="WorkoutSessionListScreen"

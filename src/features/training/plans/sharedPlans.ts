@@ -1,9 +1,9 @@
 import type {SharedWorkoutPlanSessionScreen_SharedWorkoutPlanFragment} from '@/api/operations/training/SharedPlans.generated';
 
-interface Answer {
+interface SharedPlansResponse {
   me: Pick<SharedWorkoutPlanSessionScreen_SharedWorkoutPlanFragment, 'clientPeriod'> | null;
 }
 
-/** The plans that every client of the product gets; nothing while they aren't known, or the product has none. */
-export const selectSharedPlans = ({me}: Answer) =>
+/** The plans that all clients of the product share. Undefined if there are none or they haven't loaded. */
+export const selectSharedPlans = ({me}: SharedPlansResponse) =>
   me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans;

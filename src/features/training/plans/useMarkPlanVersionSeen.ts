@@ -13,26 +13,26 @@ export const getVersionKey = ({id, publishedAt, uniquePlanVersionId}: PlanVersio
 
 interface NewVersionOptions {
   latestVersion: PlanVersion | null | undefined;
-  /** The version that the listed sessions belong to. */
+  /** The version to which the listed sessions belong. */
   workoutPlanVersionId: string | null | undefined;
   hasTrackedWorkouts: boolean;
-  /** Everything above is as the server has it now. */
-  isKnown: boolean;
+  /** Whether all of the above is up to date. */
+  isUpToDate: boolean;
 }
 
 /**
- * Notes that the client has opened the plan's latest version. If they have trained by an earlier one, the classic player
- * tells them that the plan's values are others now.
+ * Marks the plan's latest version as seen. If the client has trained with an earlier one, the classic player tells them
+ * that the planned values have changed.
  */
 export function useMarkPlanVersionSeen({
   latestVersion,
   workoutPlanVersionId,
   hasTrackedWorkouts,
-  isKnown,
+  isUpToDate,
 }: NewVersionOptions) {
   const {getDocumentReadStatus, markDocumentAsRead, markWorkoutVersionTrackingAsReset} = useStorageContext();
   const versionKey = latestVersion && getVersionKey(latestVersion);
-  const isNew = isKnown && versionKey && !getDocumentReadStatus(versionKey);
+  const isNew = isUpToDate && versionKey && !getDocumentReadStatus(versionKey);
   useEffect(() => {
     if (!isNew) return;
     if (hasTrackedWorkouts && workoutPlanVersionId) markWorkoutVersionTrackingAsReset(workoutPlanVersionId);

@@ -6,7 +6,7 @@ interface PlannedSession {
   workoutPlanVersionId: string | null | undefined;
 }
 
-/** Leads to a session's overview, where it is started. */
+/** Opens a session's overview, from which it is started. */
 export function useOpenSession() {
   const navigation = useNavigation();
   return useCallback(

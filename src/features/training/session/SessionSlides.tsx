@@ -28,7 +28,6 @@ interface SessionSlidesProps {
   getPerformanceData: Parameters<typeof TrainingSessionScreenSessionOverviewSheet>[0]['getPerformanceData'];
 }
 
-/** The session slide by slide, and after the last one the way to its end. */
 export function SessionSlides({
   session,
   slides,
@@ -87,7 +86,6 @@ interface SlideProps {
   pages: RefObject<PagesHandle | null>;
 }
 
-/** A page of the player, with the way to the next one. */
 export function Slide({slide, index, pages}: SlideProps) {
   const goToNextSet: GoToNextSet = useCallback(
     options => pages.current?.scrollToPage(index + 1, options),

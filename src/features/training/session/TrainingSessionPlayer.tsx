@@ -25,12 +25,12 @@ import {useSessionEnd} from './useSessionEnd';
 import {useSessionTime} from './useSessionTime';
 
 interface TrainingSessionPlayerProps {
-  /** As the server gave it. */
+  /** In the server's units. */
   session: Session;
-  /** The sets of a logged workout that is corrected, as the server gave them. */
+  /** The sets of the logged workout to correct, in the server's units. */
   savedPerformance?: SavedPerformance[];
   hasGivenFeedback: boolean;
-  /** All exercises in one list, in place of a slide each. */
+  /** Whether to show one list instead of slides. */
   isList: boolean;
 }
 
@@ -41,7 +41,6 @@ const createVideoProgress = () =>
     autoSaveMode: {throttle: 5000},
   });
 
-/** Plays a session that is there: keeps what the client does in it, and where they are. */
 export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   session: plannedSession,
   savedPerformance,
@@ -52,7 +51,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   const isEditing = Boolean(clientWorkoutId);
   const {session, slides, plannedSlides} = useSlides(plannedSession);
 
-  // The first one: a change in the profile must not open again what the session's end has closed.
+  // Keep the first instance: a new one would store updates again after the session has ended.
   const [metadata] = useState(useTrainingSessionMetadata(plannedSession));
   const sessionTime = useSessionTime({metadata, isEditing});
   useEffect(() => {
@@ -75,13 +74,13 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
     performanceItemsMap,
     getPerformanceItem,
     getPerformanceData,
-    unplacedPerformance,
+    unmatchedPerformance,
     cleanPerformanceItemsStorage,
   } = useTrainingPerformanceItems({
     exercises: plannedSlides,
     savedPerformance,
     sessionStorageKey: isEditing ? null : metadata.trainingSessionStorageKey,
-    onStored: sessionTime.noteTick,
+    onStored: sessionTime.recordActivity,
   });
   const {totalSets, getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
   useCorrections({items: performanceItemsMap, savedPerformance});
@@ -99,7 +98,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
     session,
     metadata,
     getPerformanceData,
-    unplacedPerformance,
+    unmatchedPerformance,
     getCompletionPercentage,
     sessionTime,
     discardSessionData,
@@ -142,15 +141,18 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   );
 });
 
-/** Keeps what is changed in a logged workout, as the session under way keeps its own, and brings it back. */
+/** Stores corrections to a logged workout until they are saved, and restores them. */
 function useCorrections(options: Omit<Parameters<typeof useCorrectionsDraft>[0], 'clientWorkoutId'>) {
   const {clientWorkoutId} = useParams('TrainingSessionScreen');
   const store = useStore();
-  const {doneAtom, bringBack, keep} = useCorrectionsDraft({clientWorkoutId: clientWorkoutId ?? '', ...options});
-  useConst(() => clientWorkoutId && bringBack());
-  const write = useLatestCallback(keep);
+  const {completedValuesAtom, restore, persist} = useCorrectionsDraft({
+    clientWorkoutId: clientWorkoutId ?? '',
+    ...options,
+  });
+  useConst(() => clientWorkoutId && restore());
+  const persistLatest = useLatestCallback(persist);
   useEffect(
-    () => (clientWorkoutId ? store.sub(doneAtom, write) : undefined),
-    [clientWorkoutId, store, doneAtom, write],
+    () => (clientWorkoutId ? store.sub(completedValuesAtom, persistLatest) : undefined),
+    [clientWorkoutId, store, completedValuesAtom, persistLatest],
   );
 }

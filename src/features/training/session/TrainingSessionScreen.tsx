@@ -23,24 +23,24 @@ import {useToastOffset} from '@/ui/overlays/useToastOffset';
 import {HEADER_HEIGHT} from '../circuit/headerTop';
 import {TrainingSessionPlayer} from './TrainingSessionPlayer';
 
-/** Plays a planned session, or opens a logged workout of it again to correct it. */
+/** Plays a planned session, or opens a logged workout to correct it. */
 export function TrainingSessionScreen() {
   const {workoutSessionId, clientWorkoutId} = useParams('TrainingSessionScreen');
   const {profileId} = useProfile();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  // As it was chosen before the start: a choice that couldn't be saved must not turn the player around in mid-session.
+  // Keep the initial mode: if the choice can't be saved, the player must not switch in mid-session.
   const [mode] = useState(trainingTrackerSettings?.defaultTrackerMode);
   const isList = mode === TrainingTrackerMode.List;
   const loading = <Loading isDark={mode === TrainingTrackerMode.Detailed} />;
   useKeepAwake('TrainingSessionScreen');
-  useCardsOnKeyboard();
+  useFixedWindowWithKeyboard();
   useToastOffset(HEADER_HEIGHT);
 
   const sessionQuery = useSession(workoutSessionId);
   const savedQuery = useQuery(TrainingSessionScreen_SavedProgressDocument, {
     variables: {clientWorkoutId: clientWorkoutId ?? '', profileId},
     skip: !clientWorkoutId,
-    // What is kept may be older than the last correction, and would be saved over it: it doesn't stand in for a failure either.
+    // Cached sets may be older than the last correction and would overwrite it.
     fetchPolicy: 'network-only',
     context: {fillFromCache: false},
   });
@@ -48,7 +48,6 @@ export function TrainingSessionScreen() {
     <QueryContent
       query={sessionQuery}
       select={({workoutPlanSession, clientHasGivenFeedback}) =>
-        // Nobody can train without the sets.
         hasLoadFailed(sessionQuery, workoutPlanSession?.workoutSessionSets)
           ? undefined
           : workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
@@ -61,7 +60,7 @@ export function TrainingSessionScreen() {
         clientWorkoutId ? (
           <QueryContent
             query={savedQuery}
-            select={answer => (isWorkoutIncomplete(savedQuery) ? undefined : answer.clientExerciseSetPerformance)}
+            select={data => (isWorkoutIncomplete(savedQuery) ? undefined : data.clientExerciseSetPerformance)}
             skeleton={loading}
             module="TrainingSessionScreen"
           >
@@ -77,25 +76,25 @@ export function TrainingSessionScreen() {
   );
 }
 
-/** How long a gym's network may take before the session begins without it, as the overview has just fetched it. */
-const NEWS_WITHIN_MS = 1000;
+/** Gym Wi-Fi is slow: after this time, use the cached session, which the overview has just fetched. */
+const USE_CACHE_AFTER_MS = 1000;
 
-/** The session with the newest history. Where the network fails, it is the one that was seen last: nobody trains less for that. */
+/** Fetches the session with the latest history. Falls back to the cache if the network is slow or fails. */
 function useSession(workoutSessionId: string) {
   const client = useApolloClient();
   const options = {variables: {workoutSessionId}};
   const query = useQuery(TrainingSessionScreen_SessionDocument, {...options, fetchPolicy: 'network-only'});
-  const [isLate, setIsLate] = useState(false);
+  const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setIsLate, NEWS_WITHIN_MS, true);
+    const timer = setTimeout(setIsSlow, USE_CACHE_AFTER_MS, true);
     return () => clearTimeout(timer);
   }, []);
-  const readKnown = () => client.readQuery({query: TrainingSessionScreen_SessionDocument, ...options}) ?? undefined;
-  return {...query, data: query.data ?? (query.error || isLate ? readKnown() : undefined)};
+  const readCached = () => client.readQuery({query: TrainingSessionScreen_SessionDocument, ...options}) ?? undefined;
+  return {...query, data: query.data ?? (query.error || isSlow ? readCached() : undefined)};
 }
 
-/** The cards ride on the keyboard by themselves: the window must not move too. */
-function useCardsOnKeyboard() {
+/** The cards move with the keyboard, so the window must not. */
+function useFixedWindowWithKeyboard() {
   useEffect(() => {
     KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
     return () => KeyboardController.setDefaultMode();

@@ -12,7 +12,6 @@ const getTrainingSessionGuidedTourScreen = lazyScreen(
   async () => (await import('../tour/TrainingSessionGuidedTourScreen')).TrainingSessionGuidedTourScreen,
 );
 
-/** The player and its guided tour, for those whose coach has it. */
 export function useSessionScreens({Stack}: {Stack: AppStack}) {
   const {newTrainingTracker} = useCoachFeatures();
   return (

@@ -25,7 +25,7 @@ const SESSION = 'Lower body';
 
 interface PlayerOptions {
   backend?: DemoBackend;
-  /** A logged workout to correct. */
+  /** The logged workout to correct. */
   clientWorkoutId?: string;
   Screen?: ComponentType;
 }
@@ -52,24 +52,24 @@ async function open({
 
 const storedKeys = () => keyValueStore.keys().filter(key => /TRAINING_SESSION|videoProgressMap/.test(key));
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-/** Moves the clock alone: to draw each frame of the time between would take almost as long. */
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+/** Only changes the system time, because running all timers would take almost as long. */
 const train = (minutes: number) => jest.setSystemTime(Date.now() + minutesToMilliseconds(minutes));
-const tick = async () => {
+const completeSet = async () => {
   fireEvent.press(screen.getByRole('checkbox', {name: 'Done'}));
-  await pass(2000);
+  await advanceTime(2000);
 };
-/** The slides of the session; the end slide follows them. */
+/** The index of the end slide. */
 const END = 10;
 const swipeTo = async (slide: number) => {
   const contentOffset = {x: slide * Dimensions.get('window').width, y: 0};
   fireEvent.scroll(screen.getByTestId('SessionSlides'), {nativeEvent: {contentOffset}});
-  await pass(500);
+  await advanceTime(500);
 };
 const press = async (...names: string[]) => {
   for (const name of names) {
     fireEvent.press(screen.getByRole('button', {name}));
-    await pass(500);
+    await advanceTime(500);
   }
 };
 
@@ -80,20 +80,20 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 it.each([
-  ['without a word', 'Romanian deadlift', () => swipeTo(1)],
-  // There is nothing to do on the end slide.
+  ['closing the app', 'Romanian deadlift', () => swipeTo(1)],
+  // The session resumes at the last exercise, not on the end slide.
   [
-    'by the menu of the end slide',
+    'choosing "Continue later" on the end slide',
     'Leg press',
     async () => {
       await swipeTo(END);
       await press('Session', 'Continue later');
     },
   ],
-])('goes on where the client has left it %s', async (_how, exercise, leave) => {
+])('resumes the session after %s', async (_how, exercise, leave) => {
   await open();
   await screen.findByText('Set 1 of 4');
-  for (let set = 0; set < 5; set++) await tick();
+  for (let set = 0; set < 5; set++) await completeSet();
   train(5);
   await leave();
   screen.unmount();
@@ -114,7 +114,7 @@ it.each([
   expect(Math.floor(result.sessionDurationMs / 60_000)).toBe(8);
 });
 
-it('proposes the time up to the last tick when the phone has lain in a pocket since', async () => {
+it('ends the workout at the last completed set after a long pause', async () => {
   const readEnd = async () => {
     await press('Complete');
     const {params} = navigationRef.getCurrentRoute()! as unknown as {
@@ -126,17 +126,17 @@ it('proposes the time up to the last tick when the phone has lain in a pocket si
   await open();
   await screen.findByText('Set 1 of 4');
   train(20);
-  await tick();
-  const ticked = Date.now();
+  await completeSet();
+  const completedAt = Date.now();
   train(9 * 60);
   await swipeTo(END);
   const {minutes, endedAt} = await readEnd();
   expect(minutes).toBe(20);
-  expect(Math.abs(new Date(endedAt!).getTime() - ticked)).toBeLessThan(60_000);
+  expect(Math.abs(new Date(endedAt!).getTime() - completedAt)).toBeLessThan(60_000);
 
-  // Who goes on trains now, and not all night.
+  // After another set, the workout ends now. The pause isn't counted.
   await swipeTo(0);
-  await tick();
+  await completeSet();
   train(10);
   await swipeTo(END);
   expect(await readEnd()).toEqual({minutes: 30, endedAt: undefined});
@@ -167,11 +167,11 @@ describe('with the feedback form', () => {
   const rate = async () => {
     for (const question of [0, 1]) {
       fireEvent.press(screen.getAllByRole('radio', {name: '4'})[question]!);
-      await pass(500);
+      await advanceTime(500);
     }
   };
 
-  it('keeps the ratings after the app has ended', async () => {
+  it('restores the ratings after a restart', async () => {
     await openPlayer();
     await screen.findByText('Set 1 of 4');
     await openFeedback();
@@ -190,34 +190,34 @@ describe('with the feedback form', () => {
   ])('%s', async (_, newSets, staysInPlayer) => {
     const backend = await openPlayer();
     const {workouts} = getDemoClient(backend);
-    const known = new Set(workouts);
+    const existing = new Set(workouts);
     await screen.findByText('Set 1 of 4');
-    await tick();
+    await completeSet();
     await openFeedback();
     await rate();
     backend.faults.add({match: 'createClientTrainingSession', delay: 20_000, times: 1});
     await press('Done');
     act(() => navigationRef.goBack());
-    if (staysInPlayer) await pass(20_000);
+    if (staysInPlayer) await advanceTime(20_000);
     await swipeTo(newSets);
-    for (let set = 0; set < newSets; set++) await tick();
+    for (let set = 0; set < newSets; set++) await completeSet();
     await openFeedback();
     if (!staysInPlayer) {
       expect(screen.getByRole('button', {name: 'Done'})).toBeDisabled();
-      await pass(20_000);
+      await advanceTime(20_000);
     }
     if (newSets > 0) {
       expect(getOpenRoutes()).toEqual(['Start', 'TrainingSessionScreen', 'TrainingSessionFeedbackScreen']);
       await press('Done');
-      await pass(1000);
+      await advanceTime(1000);
     }
     expect(getOpenRoutes()).toEqual(['Start', 'ActivityOverviewActivityScreen']);
-    expect(workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
+    expect(workouts.filter(workout => !existing.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
     expect(storedKeys()).toEqual([]);
   });
 });
 
-it('counts a visit that ended with the app up to its last minute', () => {
+it('counts a visit up to its last full minute if the app was killed', () => {
   const record: SessionMetadata = {};
   const update = (patch: SessionMetadata) => void Object.assign(record, patch);
   const metadata = {getSessionMetaData: () => record, updateSessionMetadata: update, closeSessionMetadata: update};
@@ -244,7 +244,7 @@ it('offers to complete the session right after the last set, without another res
     [last, false],
   ] as const) {
     fireEvent.press(box!);
-    await pass(600);
+    await advanceTime(600);
     expect(screen.queryAllByRole('timer')).toHaveLength(Number(hasRest));
   }
   expect(screen.getByRole('button', {name: 'Complete'})).toBeOnTheScreen();
@@ -253,27 +253,27 @@ it('offers to complete the session right after the last set, without another res
 it.each([
   ['overview', TrainingSessionOverviewScreen],
   ['player', TrainingSessionScreen],
-])('says in the %s that the session was deleted', async (_, Screen) => {
+])('shows in the %s that the session was deleted', async (_, Screen) => {
   const params = {index: 0, sessionId: 'gone', workoutSessionId: 'gone', workoutPlanVersionId: 'gone'};
   await renderScreen(Screen, {backend: dropErrors(createDemoBackend()), params});
   expect(await screen.findByText('No longer available')).toBeVisible();
 });
 
-it('keeps nothing of a session that is discarded', async () => {
+it('deletes all progress when the session is discarded', async () => {
   await open();
   await screen.findByText('Set 1 of 4');
-  await tick();
+  await completeSet();
   expect(storedKeys()).not.toEqual([]);
   await swipeTo(END);
   await press('Session', 'Discard', 'Discard');
   expect(screen.queryByTestId('SessionSlides')).toBeNull();
-  await pass(61_000);
+  await advanceTime(61_000);
   screen.unmount();
   expect(storedKeys()).toEqual([]);
 });
 
 it.each([{message: 'Down'}, {field: 'workoutPlanSession.workoutSessionSets'}])(
-  'offers to try again, or to go back, when the session cannot be loaded: %j',
+  'offers to try again or go back if the session fails to load: %j',
   async failure => {
     const backend = createDemoBackend();
     backend.faults.add({match: 'TrainingSessionScreen_Session', ...failure, times: 1});
@@ -284,19 +284,19 @@ it.each([{message: 'Down'}, {field: 'workoutPlanSession.workoutSessionSets'}])(
   },
 );
 
-it('begins with the session as it was seen last when the network takes its time', async () => {
+it('starts with the cached session if the network is slow', async () => {
   const backend = createDemoBackend();
   await open({backend});
   await screen.findByText('Set 1 of 4');
   backend.faults.add({match: 'TrainingSessionScreen_Session', delay: 60_000});
   act(() => navigationRef.dispatch(StackActions.replace('TestedScreen', navigationRef.getCurrentRoute()?.params)));
-  await pass(500);
+  await advanceTime(500);
   expect(screen.queryByText('Set 1 of 4')).toBeNull();
-  await pass(1000);
+  await advanceTime(1000);
   expect(screen.getByText('Set 1 of 4')).toBeVisible();
 });
 
-it('begins without a network, once the client has seen its overview', async () => {
+it('starts offline if the overview has been opened before', async () => {
   const backend = createDemoBackend();
   let press = () => {};
   function OverviewAndPlayer() {
@@ -306,14 +306,14 @@ it('begins without a network, once the client has seen its overview', async () =
   }
   await open({backend, Screen: OverviewAndPlayer});
   await screen.findByRole('button', {name: 'Start session'});
-  await pass(500);
+  await advanceTime(500);
   backend.faults.add({match: '*', status: 0});
   act(press);
-  await pass(1500);
+  await advanceTime(1500);
   expect(screen.getByText('Set 1 of 4')).toBeVisible();
 });
 
-it('keeps corrections to a logged workout after the app’s end, until they are discarded', async () => {
+it('restores corrections to a logged workout after a restart, until they are discarded', async () => {
   const openLogged = async () => {
     screen.unmount();
     const backend = createDemoBackend();
@@ -323,14 +323,14 @@ it('keeps corrections to a logged workout after the app’s end, until they are 
   };
   await open();
   expect(await openLogged()).toBeChecked();
-  await tick();
+  await completeSet();
   expect(await openLogged()).not.toBeChecked();
   await swipeTo(END);
   await press('Session', 'Discard', 'Discard');
   expect(await openLogged()).toBeChecked();
 });
 
-it('corrects a logged workout only with what was logged, and keeps nothing on the phone', async () => {
+it('corrects a logged workout only after its sets have loaded, and stores no session progress', async () => {
   const backend = createDemoBackend();
   const workout = backend.store().clients[0]!.workouts.find(({sessionName}) => sessionName === SESSION)!;
   backend.faults.add({match: 'TrainingSessionScreen_SavedProgress', message: 'Down', times: 1});
@@ -338,7 +338,7 @@ it('corrects a logged workout only with what was logged, and keeps nothing on th
   fireEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   expect(await screen.findByText('Set 1 of 4')).toBeVisible();
   expect(screen.getByRole('checkbox', {name: 'Done', checked: true})).toBeVisible();
-  await pass(61_000);
+  await advanceTime(61_000);
   screen.unmount();
   expect(storedKeys().filter(key => key !== 'videoProgressMap')).toEqual([]);
 });

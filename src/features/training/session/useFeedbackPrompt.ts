@@ -4,14 +4,14 @@ import {FeedbackType} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
-import {runWhenOverlaysClosed} from '@/ui/overlays/layers';
+import {runWhenOverlaysClosed} from '@/ui/overlays/openOverlays';
 
 const feedbackType = FeedbackType.BetaTrainingTrackerFeedback;
 
-/** Set once the client doesn't want to be asked. Phones hold it: the name stays. */
+/** Stored on phones, so the name can't change. */
 export const trainingTrackerFeedbackDismissedKey = `${feedbackType}DialogDismissed`;
 
-/** Asks for an opinion of the player, unless the client has given one or doesn't want to. */
+/** Asks for feedback about the player, unless the client has given it or dismissed the question. */
 export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean}) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -19,7 +19,7 @@ export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean
 
   const askForFeedback = () => {
     if (hasGivenFeedback || keyValueStore.get(trainingTrackerFeedbackDismissedKey)) return;
-    // The workout is celebrated first.
+    // Wait until the celebration is closed.
     runWhenOverlaysClosed(() =>
       Dialog.show({
         title: t('client_feedback.feedbackDialogTitle'),

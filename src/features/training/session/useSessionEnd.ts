@@ -15,20 +15,23 @@ interface SessionEndOptions {
   session: Session;
   metadata: ReturnType<typeof useTrainingSessionMetadata>;
   getPerformanceData: () => ClientWorkoutPerformanceInput[];
-  /** Saved sets that the plan has no place for any more. */
-  unplacedPerformance: ClientWorkoutPerformanceInput[];
+  /** Saved sets that are no longer part of the plan. */
+  unmatchedPerformance: ClientWorkoutPerformanceInput[];
   getCompletionPercentage: (done: number) => number;
   sessionTime: ReturnType<typeof useSessionTime>;
   discardSessionData: () => void;
   askForFeedback: () => void;
 }
 
-/** `endSession` opens the feedback form. The progress stays until that is saved, as the client may come back and go on. */
+/**
+ * `endSession` opens the feedback form. The progress is kept until that is saved, as the client may return to the
+ * player.
+ */
 export function useSessionEnd({
   session: {trackingActivityType},
   metadata: {getSessionMetaData, updateSessionMetadata, readSessionProgress},
   getPerformanceData,
-  unplacedPerformance,
+  unmatchedPerformance,
   getCompletionPercentage,
   sessionTime: {getSessionDurationMs, getBeganAt, getEndedAt},
   discardSessionData,
@@ -58,7 +61,7 @@ export function useSessionEnd({
     navigation.navigate('TrainingSessionFeedbackScreen', {
       onSave,
       onSubmitted,
-      completionData: [...completionData, ...unplacedPerformance],
+      completionData: [...completionData, ...unmatchedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
       clientWorkoutId,
       workoutSessionId,

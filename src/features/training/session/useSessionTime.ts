@@ -6,35 +6,35 @@ import {getPauseMs} from '@/shared/workouts';
 
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 
-const STAMP_EVERY_MS = 60_000;
+const STORE_INTERVAL_MS = 60_000;
 
 interface SessionTimeOptions {
-  /** The one that the screen ends the session with: it knows when to keep nothing more. */
+  /** Must be the instance that ends the session, as it ignores updates after that. */
   metadata: Pick<
     ReturnType<typeof useTrainingSessionMetadata>,
     'getSessionMetaData' | 'updateSessionMetadata' | 'closeSessionMetadata'
   >;
-  /** A logged workout has its own times: the phone keeps nothing. */
+  /** Logged workouts have their own times, so nothing is stored. */
   isEditing: boolean;
 }
 
-/** The time of one visit, save long silences: the phone has lain in a pocket then. */
+/** Measures the time trained in one visit, without long pauses. */
 function createVisitClock(startMs: number) {
-  let lastTickMs = startMs;
+  let lastActivityMs = startMs;
   let pausedMs = 0;
-  const getPresentPauseMs = () => getPauseMs(Date.now() - lastTickMs);
+  const getCurrentPauseMs = () => getPauseMs(Date.now() - lastActivityMs);
   return {
-    getTrainedMs: () => Date.now() - startMs - pausedMs - getPresentPauseMs(),
-    noteTick: () => {
-      pausedMs += getPresentPauseMs();
-      lastTickMs = Date.now();
+    getTrainedMs: () => Date.now() - startMs - pausedMs - getCurrentPauseMs(),
+    recordActivity: () => {
+      pausedMs += getCurrentPauseMs();
+      lastActivityMs = Date.now();
     },
   };
 }
 
 /**
- * How long the client has trained, over all visits of the player. A visit that ends without a word, as when the phone closes
- * the app, is counted on the next one, up to its last stamp.
+ * Measures the time trained over all visits of the player. If the system kills the app, the visit counts up to the last
+ * time that its duration was stored.
  */
 export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
   const [startTime] = useState(() => new Date());
@@ -51,33 +51,33 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
       pausedSessionDurationMs: pausedSessionDurationMs + currentSessionDurationMs,
       currentSessionDurationMs: 0,
     });
-    const stamp = () => updateSessionMetadata({currentSessionDurationMs: clock.getTrainedMs()});
-    const timer = setInterval(stamp, STAMP_EVERY_MS);
-    const subscription = AppState.addEventListener('change', stamp);
+    const storeDuration = () => updateSessionMetadata({currentSessionDurationMs: clock.getTrainedMs()});
+    const timer = setInterval(storeDuration, STORE_INTERVAL_MS);
+    const subscription = AppState.addEventListener('change', storeDuration);
     return () => {
       clearInterval(timer);
       subscription.remove();
-      stamp();
+      storeDuration();
     };
   }, [isEditing, startTime, clock, getSessionMetaData, updateSessionMetadata]);
 
   return useMemo(() => {
-    // Read anew each time: the earlier visits are added up only after the first render.
+    // Don't cache this: the earlier visits are added up only after the first render.
     const getSessionDurationMs = () => (getSessionMetaData().pausedSessionDurationMs ?? 0) + clock.getTrainedMs();
     return {
       startTime,
       getSessionDurationMs,
       getBeganAt: () => getSessionMetaData().beganAt,
-      /** The last tick, if it was long ago: the client has trained then, and not now. */
+      /** When the last set was completed, if that was long ago: the client stopped training then. */
       getEndedAt: () => {
         const {tickedAt} = getSessionMetaData();
         return tickedAt && getPauseMs(Date.now() - new Date(tickedAt).getTime()) > 0 ? tickedAt : undefined;
       },
-      noteTick: () => {
-        clock.noteTick();
+      recordActivity: () => {
+        clock.recordActivity();
         updateSessionMetadata({tickedAt: new Date().toISOString()});
       },
-      /** Ends the visit. What is stamped afterwards doesn't count. */
+      /** Ends the visit. Later updates are ignored. */
       savePausedSessionDuration: (pausedMs?: number) => {
         if (isEditing) return;
         closeSessionMetadata({

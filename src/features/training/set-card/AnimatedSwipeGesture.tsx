@@ -18,16 +18,16 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {tourStepAtom} from '../model/tourStep';
 
-const REACH = 25;
+const SWIPE_DISTANCE = 25;
 const easing = Easing.inOut(Easing.ease);
 
-/** Shows that something can be swiped to the left. Touches go through it. */
+/** Hints that the card can be swiped to the left. */
 export function AnimatedSwipeGesture({style}: {style?: StyleProp<ViewStyle>}) {
   const {surfaceOverlay} = useColors();
-  const offset = useSharedValue(REACH);
+  const offset = useSharedValue(SWIPE_DISTANCE);
   useEffect(() => {
-    const toLeft = withDelay(200, withTiming(-REACH, {duration: 1000, easing}));
-    const back = withTiming(REACH, {duration: 500, easing});
+    const toLeft = withDelay(200, withTiming(-SWIPE_DISTANCE, {duration: 1000, easing}));
+    const back = withTiming(SWIPE_DISTANCE, {duration: 500, easing});
     offset.set(withRepeat(withSequence(toLeft, back), -1));
     return () => cancelAnimation(offset);
   }, [offset]);
@@ -45,7 +45,6 @@ export function AnimatedSwipeGesture({style}: {style?: StyleProp<ViewStyle>}) {
   );
 }
 
-/** Covers the card while the guided tour asks to swipe it. */
 export const GuidedTourSwipeGesture = () =>
   useAtomValue(tourStepAtom) === 1 && <AnimatedSwipeGesture style={{width: '100%', height: '100%'}} />;
 

@@ -12,16 +12,15 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {tourStepAtom} from '../model/tourStep';
 
-/** So that the tick is seen before the next hint covers the card. */
-const NEXT_HINT_AFTER_MS = 300;
+/** Lets the user see the check mark before the next hint covers the card. */
+const NEXT_HINT_DELAY_MS = 300;
 
-/** Leads the guided tour on when it has asked for a tick. */
 export function useAdvanceTourOnCheck() {
   const setTourStep = useSetAtom(tourStepAtom);
-  return () => void setTimeout(() => setTourStep(step => (step === 0 ? 1 : step)), NEXT_HINT_AFTER_MS);
+  return () => void setTimeout(() => setTourStep(step => (step === 0 ? 1 : step)), NEXT_HINT_DELAY_MS);
 }
 
-/** Makes the checkbox pulse while the guided tour asks to tick it. */
+/** Pulses while the guided tour asks the user to check the box. */
 export function GuidedTourCheckboxIndicator({children}: {children: ReactNode}) {
   const tourStep = useAtomValue(tourStepAtom);
   return tourStep === null ? children : <Pulse isOn={tourStep === 0}>{children}</Pulse>;
@@ -40,7 +39,7 @@ function Pulse({isOn, children}: {isOn: boolean; children: ReactNode}) {
     };
   }, [isOn, opacity]);
   const pulse = useAnimatedStyle(() => ({opacity: opacity.get()}));
-  // The frame keeps its place when it is not seen, so that the box stands still.
+  // Keep an invisible border, so that the checkbox doesn't move.
   const borderColor = isOn ? textSuccess : 'transparent';
   return <Animated.View style={[{borderWidth: 2, borderRadius: 10, borderColor}, pulse]}>{children}</Animated.View>;
 }

@@ -7,37 +7,37 @@ import {lightImpact} from '@/ui/controls/lightImpact';
 
 import {GuidedTourCheckboxIndicator} from './GuidedTourCheckboxIndicator';
 
-/** How long after a tick its twin may come: nervous fingers press twice, and the second press would take the tick back. */
-const TWIN_MS = 500;
+/** A second tap this soon is accidental and would uncheck the box. */
+const DOUBLE_TAP_MS = 500;
 
-interface TickProps {
+interface SetCheckboxProps {
   isCompleted: boolean;
   label: string;
   width: number;
-  /** Stores the tick, or takes it back, before it returns. */
-  onChange: (isTicked: boolean) => void;
+  /** Must store the change synchronously. */
+  onChange: (isChecked: boolean) => void;
 }
 
-/** The box that ticks a slot. Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
-export function SetCheckbox({isCompleted, label, width, onChange}: TickProps) {
-  const [isTicked, showTick] = useOptimistic(isCompleted);
-  const tickedAt = useRef(-TWIN_MS);
+/** Shows the change immediately, even on slow phones. Everything else re-renders afterwards. */
+export function SetCheckbox({isCompleted, label, width, onChange}: SetCheckboxProps) {
+  const [isChecked, showChecked] = useOptimistic(isCompleted);
+  const checkedAt = useRef(-DOUBLE_TAP_MS);
   const press = () => {
-    if (Date.now() - tickedAt.current < TWIN_MS) return;
-    if (!isTicked) tickedAt.current = Date.now();
+    if (Date.now() - checkedAt.current < DOUBLE_TAP_MS) return;
+    if (!isChecked) checkedAt.current = Date.now();
     lightImpact();
     startTransition(() => {
-      showTick(!isTicked);
-      onChange(!isTicked);
+      showChecked(!isChecked);
+      onChange(!isChecked);
     });
   };
-  // Wet fingers may miss the box itself: all around it is the control, and the box its picture.
+  // Wet fingers miss small targets, so the whole area is the control and the box is decorative.
   return (
     <Stack
       {...activateOnSpace}
       accessible
       role="checkbox"
-      aria-checked={isTicked}
+      aria-checked={isChecked}
       aria-label={label}
       alignSelf="stretch"
       width={width}
@@ -47,7 +47,7 @@ export function SetCheckbox({isCompleted, label, width, onChange}: TickProps) {
     >
       <View aria-hidden pointerEvents="none" style={styles.box}>
         <GuidedTourCheckboxIndicator>
-          <Checkbox checkState={isTicked} />
+          <Checkbox checkState={isChecked} />
         </GuidedTourCheckboxIndicator>
       </View>
     </Stack>
@@ -55,6 +55,6 @@ export function SetCheckbox({isCompleted, label, width, onChange}: TickProps) {
 }
 
 const styles = StyleSheet.create({
-  // Out of the flow: the box moves when it is ticked, which must not have the whole session laid out again.
+  // Positioned absolutely: the box moves when checked, which would trigger a layout of the whole session.
   box: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
 });

@@ -16,14 +16,13 @@ import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
 import {VerticalSeparator} from './VerticalSeparator';
 
 interface TrainingSetEditModalCardProps {
-  /** The first is shown, and what is entered goes to all. */
+  /** Displays the first one and updates all of them. */
   performanceItemAtoms: [PerformanceItemAtom, ...PerformanceItemAtom[]];
-  /** As planned. */
   reps: TrainingSetExercise['reps'] | null | undefined;
   weight: TrainingSetExercise['weight'] | null | undefined;
 }
 
-/** Edits what was done of a circuit's exercise, in one round or in all. */
+/** Edits an exercise of a circuit, in one round or in all. */
 export function TrainingSetEditModalCard({performanceItemAtoms, reps, weight}: TrainingSetEditModalCardProps) {
   const store = useStore();
   const state = useAtomValue(performanceItemAtoms[0]);
@@ -37,9 +36,9 @@ export function TrainingSetEditModalCard({performanceItemAtoms, reps, weight}: T
     prefillMode: 'coach',
   });
   const weightRange = weight?.type === WeightType.Mass ? weight.range : undefined;
-  // Only the field that was edited: the rounds may differ in the other.
+  // Only update the edited field: the other one may differ between rounds.
   const enter = (entered: SetValues) =>
-    performanceItemAtoms.forEach(cell => store.set(cell, old => ({...old, ...entered})));
+    performanceItemAtoms.forEach(itemAtom => store.set(itemAtom, old => ({...old, ...entered})));
 
   const windowHeight = useWindowDimensions().height;
   const {height} = useKeyboardAnimationFix();

@@ -15,7 +15,7 @@ import {
 import {type SetValues, toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrack} from '../model/useTrack';
-import {useCarryToLaterRounds, useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
+import {useCopyToLaterRounds, useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
 import {useRestAfterRound} from '../timers/useRestTimer';
 import {GuidedTourSwipeGesture} from './AnimatedSwipeGesture';
 import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
@@ -30,11 +30,11 @@ import {VerticalSeparator} from './VerticalSeparator';
 interface TrainingSetExerciseCardProps {
   getPerformanceItem: GetPerformanceItem;
   roundIndex: number;
-  /** Leads on from the slot once it is ticked. */
+  /** Called when the slot is completed. */
   nextRound: () => void;
 }
 
-/** Where the client enters and ticks one slot of the current exercise: a round of it, or a drop. */
+/** The card for one slot of the current exercise: a round or a drop. */
 export function TrainingSetExerciseCard({getPerformanceItem, roundIndex, nextRound}: TrainingSetExerciseCardProps) {
   const {uniqueExerciseId, dropIndex} = useTrainingExerciseContext().trainingExercise;
   const slot = {uniqueExerciseId, dropIndex, roundIndex};
@@ -44,7 +44,7 @@ export function TrainingSetExerciseCard({getPerformanceItem, roundIndex, nextRou
       roundIndex={roundIndex}
       nextRound={useLatestCallback(nextRound)}
       performanceItemAtom={getPerformanceItemAtom(getPerformanceItem, slot)}
-      onEffortChange={useCarryToLaterRounds(getPerformanceItem)}
+      onEffortChange={useCopyToLaterRounds(getPerformanceItem)}
     />
   );
 }
@@ -53,7 +53,7 @@ interface SlotCardProps {
   roundIndex: number;
   nextRound: () => void;
   performanceItemAtom: PerformanceItemAtom;
-  /** Told what is entered by hand. */
+  /** Called with values that the client enters. */
   onEffortChange: (roundIndex: number, entered: SetValues) => void;
 }
 
@@ -76,18 +76,18 @@ const TrainingSetExerciseCardMemo = memo(
       setState(old => ({...old, ...entered, wasChangedManually: true}));
       onEffortChange(roundIndex, entered);
     };
-    const takeOver = () => {
+    const applySuggestion = () => {
       commitTypedValue();
       const values = togglePrefillMode();
       setState(old => ({...old, ...values, wasChangedManually: true}));
     };
-    const tick = (isTicked: boolean) => {
+    const toggleCompleted = (isChecked: boolean) => {
       commitTypedValue();
       track('SetCompleted');
       setState(old => ({...toggleSlot(old, prefill), wasChangedManually: true}));
       notifyTour();
-      if (!isTicked) return;
-      // Under the finger lies the next slot's box then.
+      if (!isChecked) return;
+      // The next slot's checkbox is now under the finger.
       ignoreDoublePress();
       nextRound();
       restAfterRound(trainingExercise, roundIndex);
@@ -102,9 +102,9 @@ const TrainingSetExerciseCardMemo = memo(
         p={0}
         overflow="hidden"
       >
-        <ProposalRow
+        <SuggestionRow
           text={togglePrefillText}
-          onTakeOver={enableTogglePrefill ? takeOver : undefined}
+          onApply={enableTogglePrefill ? applySuggestion : undefined}
           roundIndex={roundIndex}
           nextRound={nextRound}
           performanceItemAtom={performanceItemAtom}
@@ -131,7 +131,7 @@ const TrainingSetExerciseCardMemo = memo(
             isCompleted={isCompleted}
           />
           <VerticalSeparator />
-          <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={64} onChange={tick} />
+          <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={64} onChange={toggleCompleted} />
         </XStack>
         <GuidedTourSwipeGesture />
       </Card>
@@ -140,28 +140,22 @@ const TrainingSetExerciseCardMemo = memo(
 );
 TrainingSetExerciseCardMemo.displayName = 'TrainingSetExerciseCardMemo';
 
-interface ProposalRowProps extends Pick<SlotCardProps, 'roundIndex' | 'nextRound' | 'performanceItemAtom'> {
+interface SuggestionRowProps extends Pick<SlotCardProps, 'roundIndex' | 'nextRound' | 'performanceItemAtom'> {
   text: string;
-  /** Puts the proposal that `text` names into the fields. */
-  onTakeOver?: () => void;
+  /** Fills the fields with the values that `text` describes. */
+  onApply?: () => void;
 }
 
-function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
+function SuggestionRow({text, onApply, ...slot}: SuggestionRowProps) {
   const {type} = useTrainingExerciseContext().trainingExercise.reps;
   return (
     <XStack ai="center" jc="center" minHeight={44} px="$64" py="$4">
       <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={getScaledLineCount(2)}>
         {text}
       </Text>
-      {onTakeOver && (
+      {onApply && (
         <Stack pos="absolute" l={0} top={0} b={0}>
-          <IconButton
-            icon="CornerLeftDownArrowIcon"
-            size="sm"
-            {...cornerButton}
-            aria-label={text}
-            onPress={onTakeOver}
-          />
+          <IconButton icon="CornerLeftDownArrowIcon" size="sm" {...cornerButton} aria-label={text} onPress={onApply} />
         </Stack>
       )}
       {isTimed(type) && (

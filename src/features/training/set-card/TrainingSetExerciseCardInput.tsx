@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-// oxlint-disable-next-line no-restricted-imports -- the card is the field's frame
+// oxlint-disable-next-line no-restricted-imports -- the card provides the field's border
 import {StyleSheet, TextInput} from 'react-native';
 
 import {formatLocaleNumber} from '@/i18n';
@@ -13,7 +13,7 @@ import {useTypedNumber} from './useTypedNumber';
 interface TrainingSetExerciseCardInputProps {
   value: number | undefined;
   setValue: (value: number) => void;
-  /** Shown while there is no value. */
+  /** The placeholder. */
   defaultRangeText: string;
   /** The unit. */
   label: string;
@@ -22,7 +22,7 @@ interface TrainingSetExerciseCardInputProps {
   isCompleted: boolean;
 }
 
-/** A number to type or to count up and down, with thumbs that don't aim. */
+/** A number field with large buttons to increase and decrease it. */
 export function TrainingSetExerciseCardInput({
   value,
   setValue,
@@ -36,11 +36,11 @@ export function TrainingSetExerciseCardInput({
   const field = useRef<TextInput>(null);
   const valueText = value === undefined ? '' : formatLocaleNumber(value, {isGrouped: false});
   const {typedText, start, type, store} = useTypedNumber(valueText, setValue);
-  const {caretProps, moveCaretToEnd, leaveCaret} = useCaret();
+  const {caretProps, moveCaretToEnd, releaseCaret} = useCaret();
   const steps = {value, recommendedMin, recommendedMax};
   const isFocused = typedText !== null;
-  // Whoever types needs their room. They stay where the Tab key finds them.
-  const room = isFocused && makesSpace;
+  // Hide the buttons while typing, to make room. They can still be reached with the Tab key.
+  const collapsedStyle = isFocused && collapsed;
   const text = typedText ?? valueText;
   const color = isCompleted ? colors.textPrimary : colors.textSecondary;
 
@@ -49,7 +49,7 @@ export function TrainingSetExerciseCardInput({
       {!isCompleted && (
         <Subtract
           {...stepButton}
-          {...room}
+          {...collapsedStyle}
           aria-label={`− ${label}`}
           opacity={isFocused ? 0 : 0.7}
           disabled={value === 0}
@@ -79,7 +79,7 @@ export function TrainingSetExerciseCardInput({
             moveCaretToEnd(valueText);
           }}
           onChangeText={changed => {
-            leaveCaret();
+            releaseCaret();
             type(changed);
           }}
           onBlur={store}
@@ -93,7 +93,7 @@ export function TrainingSetExerciseCardInput({
       {!isCompleted && (
         <Add
           {...stepButton}
-          {...room}
+          {...collapsedStyle}
           aria-label={`+ ${label}`}
           disabled={(value ?? 0) >= MAX_VALUE}
           onPress={() => setValue(stepUp(steps))}
@@ -103,7 +103,7 @@ export function TrainingSetExerciseCardInput({
   );
 }
 
-/** A press puts the caret where it falls: with thumbs that don't aim, in the middle of the number. */
+/** A tap puts the caret in the middle of the number. This moves it to the end. */
 function useCaret() {
   const [caret, setCaret] = useState<{start: number; end: number}>();
   const frame = useRef(0);
@@ -112,8 +112,8 @@ function useCaret() {
     moveCaretToEnd: ({length}: string) => {
       frame.current = requestAnimationFrame(() => setCaret({start: length, end: length}));
     },
-    /** From the first digit on the caret is the client's. */
-    leaveCaret: () => {
+    /** Lets the user move the caret once they type. */
+    releaseCaret: () => {
       cancelAnimationFrame(frame.current);
       setCaret(undefined);
     },
@@ -122,26 +122,26 @@ function useCaret() {
 
 const isLong = ({length}: string) => length > 7;
 
-/** So that ranges and decimals fit on small phones too. */
+/** Makes ranges and decimals fit on small phones. */
 function getFontSize(text: string) {
   if (isLong(text)) return 12;
   return text.length > 5 ? 15 : 18;
 }
 
-/** As high as the row: a press near the sign counts. */
+/** As high as the row, for a large touch target. */
 const stepButton = {width: 36, height: '100%', borderRadius: 0, backgroundColor: 'transparent', hitSlop: 0} as const;
-const makesSpace = {width: 0, opacity: 0} as const;
+const collapsed = {width: 0, opacity: 0} as const;
 
 const styles = StyleSheet.create({
   field: {
-    // Up to the signs of the buttons at its sides.
+    // Extends the field up to the icons of the buttons beside it.
     marginHorizontal: -8,
     minWidth: 0,
     padding: 0,
     minHeight: 28,
     textAlign: 'center',
     fontFamily: fontFaces.$semiBold,
-    // The whole field shows the focus.
+    // The background shows the focus.
     outlineWidth: 0,
     outlineStyle: 'solid',
   },

@@ -16,19 +16,19 @@ import {useRestAfterRound} from '../timers/useRestTimer';
 import {commitTypedValue} from './commitTypedValue';
 import {cornerButton} from './cornerButton';
 
-/** Long enough to see the tick under the closing timer. */
-const NEXT_ROUND_AFTER_MS = 1000;
+/** Lets the user see the check mark as the timer closes. */
+const NEXT_ROUND_DELAY_MS = 1000;
 
 interface TrainingSetExerciseTimerIconProps {
   roundIndex: number;
-  /** Leads on from the slot once its time is over. */
+  /** Called after the timer has ended. */
   nextRound: () => void;
   performanceItemAtom: PerformanceItemAtom;
-  /** Runs before the timer opens. */
+  /** Called before the timer opens. */
   onPress?: () => void;
 }
 
-/** Opens the timer of a slot that is done for seconds or minutes; the timer's end ticks the slot. */
+/** Opens the timer of a slot with a duration. When the timer ends, the slot is completed. */
 export function TrainingSetExerciseTimerIcon({
   roundIndex,
   nextRound,
@@ -42,15 +42,15 @@ export function TrainingSetExerciseTimerIcon({
   const prefill = useTrainingExercisePrefilling({roundIndex});
   const setTimer = useTrainingTimer();
   const restAfterRound = useRestAfterRound();
-  const goOn = useLatestCallback(nextRound);
-  const later = useTimeout();
+  const moveOn = useLatestCallback(nextRound);
+  const timeout = useTimeout();
   const {type} = trainingExercise.reps;
 
   const complete = (seconds: number) => {
     setTimer(null);
     const repsDone = secondsToRepValue(seconds, type);
     store.set(performanceItemAtom, old => ({...completeTimedSlot(old, prefill, repsDone), wasChangedManually: true}));
-    later.run(goOn, NEXT_ROUND_AFTER_MS);
+    timeout.run(moveOn, NEXT_ROUND_DELAY_MS);
     restAfterRound(trainingExercise, roundIndex);
   };
   const openTimer = (durationInSeconds: number, completed: boolean) =>

@@ -1,6 +1,6 @@
 import {useWindowDimensions} from 'react-native';
 
-/** What a set card leaves free of the window's width, half of it on each side. */
+/** The margins on both sides of a set card, added up. */
 export const SCREEN_EXERCISE_CARD_PADDING = 32;
 
 export const useCardWidth = () => useWindowDimensions().width - SCREEN_EXERCISE_CARD_PADDING;

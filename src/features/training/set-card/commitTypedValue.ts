@@ -1,17 +1,17 @@
 import {Keyboard} from 'react-native';
 
-let storeTypedValue: (() => void) | undefined;
+let commitHandler: (() => void) | undefined;
 
-/** For a number field: tells how to store what is typed in it, if anything still is. */
-export const onFinishTyping = (store: () => void) => {
-  storeTypedValue = store;
+/** Registers the function that stores the number being typed. */
+export const setCommitHandler = (store: () => void) => {
+  commitHandler = store;
 };
 
 /**
- * Stores the value that is still being typed, and closes the keyboard. On a phone a field keeps the keyboard when something
- * else is pressed: call this before you read or change the cells.
+ * Stores the number being typed and closes the keyboard. On phones, a field keeps the focus when the user taps
+ * something else, so call this before you read or change any sets.
  */
 export function commitTypedValue() {
-  storeTypedValue?.();
+  commitHandler?.();
   Keyboard.dismiss();
 }

@@ -1,2 +1,2 @@
-/** A button in a corner of the card answers presses around its icon too. */
+/** Larger than the icon, for a large touch target. */
 export const cornerButton = {width: 56, height: 44} as const;

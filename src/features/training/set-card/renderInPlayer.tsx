@@ -8,47 +8,49 @@ import {UserContext} from '@/core/login/UserContext';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 
-import {PersistentObject} from '../model/PersistentObject';
 import {type GetPerformanceItem, getPerformanceItemAtom, type PerformanceItemRef} from '../model/performanceItems';
+import {PersistentObject} from '../model/PersistentObject';
 import {getTrainingExercisesListFromSets, type TrainingExercise, type TrainingSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, type TrainingSessionValue} from '../model/TrainingSessionContext';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 
-const nothing = () => undefined;
-const login = {client: 'UnAuthenticated', role: null, setUser: nothing} as const;
+const noop = () => undefined;
+const login = {client: 'UnAuthenticated', role: null, setUser: noop} as const;
 const profile = {...DEFAULT_PROFILE, profileId: 'Ann', loaded: true, refetch: () => Promise.resolve()};
 
-export const sessionForTests = (getPerformanceItem: GetPerformanceItem): TrainingSessionValue => ({
+export const createTestSession = (getPerformanceItem: GetPerformanceItem): TrainingSessionValue => ({
   videoProgressPersister: new PersistentObject({key: 'videos'}),
   startTime: new Date(),
   isEditing: false,
-  discardSessionData: nothing,
-  endSession: nothing,
+  discardSessionData: noop,
+  endSession: noop,
   currentSlideSharedValue: makeMutable(0),
   trackingActivityType: null,
   getPerformanceItem,
   isComplete: () => false,
-  provideFeedback: nothing,
-  savePausedSessionDuration: nothing,
+  provideFeedback: noop,
+  savePausedSessionDuration: noop,
 });
 
-/** For tests: renders a part of the player on the first slide of `set`, with cells and a session. */
+/** For tests: renders a part of the player with the first slide of `set`. */
 export function renderInPlayer(
   set: TrainingSet,
-  draw: (slide: TrainingExercise, getPerformanceItem: GetPerformanceItem) => ReactNode,
+  renderContent: (slide: TrainingExercise, getPerformanceItem: GetPerformanceItem) => ReactNode,
 ) {
   const slides = getTrainingExercisesListFromSets([set]);
   const slide = slides[0]!;
-  let getItem: GetPerformanceItem = nothing;
+  let getItem: GetPerformanceItem = noop;
 
   function Player() {
     const {getPerformanceItem} = useTrainingPerformanceItems({exercises: slides});
-    const [session] = useState(() => sessionForTests(getPerformanceItem));
+    const [session] = useState(() => createTestSession(getPerformanceItem));
     getItem = getPerformanceItem;
     return (
       <TrainingSessionProvider value={session}>
-        <TrainingExerciseProvider trainingExercise={slide}>{draw(slide, getPerformanceItem)}</TrainingExerciseProvider>
+        <TrainingExerciseProvider trainingExercise={slide}>
+          {renderContent(slide, getPerformanceItem)}
+        </TrainingExerciseProvider>
       </TrainingSessionProvider>
     );
   }
@@ -64,7 +66,7 @@ export function renderInPlayer(
   );
   return {
     ...view,
-    /** What the cell of a slot holds; of the slide's exercise, unless told otherwise. */
+    /** The state of a slot. Defaults to the slide's exercise. */
     readSlot: (ref: PerformanceItemRef) =>
       getDefaultStore().get(getPerformanceItemAtom(getItem, {uniqueExerciseId: slide.uniqueExerciseId, ...ref})),
   };

@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 const open = (plan: TrainingSet, rounds = [0]) =>
   renderInPlayer(plan, (_, getPerformanceItem) => (
@@ -39,10 +39,10 @@ const open = (plan: TrainingSet, rounds = [0]) =>
       <TrainingSessionScreenTimer />
     </>
   ));
-const tick = (round = 0) => fireEvent.press(screen.getAllByRole('checkbox', {name: 'Done'})[round]!);
+const pressCheckbox = (round = 0) => fireEvent.press(screen.getAllByRole('checkbox', {name: 'Done'})[round]!);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 
-/** On a phone the field keeps the keyboard when something else is pressed. */
+/** On phones, a field keeps the focus when the user taps something else. */
 function type(label: string, text: string) {
   const field = screen.getAllByLabelText(label)[0]!;
   fireEvent(field, 'focus');
@@ -50,52 +50,52 @@ function type(label: string, text: string) {
   return field;
 }
 
-describe('a tick', () => {
-  it('records what is proposed, leads on and starts the rest; taken back, it leaves all as it is', () => {
+describe('completing a set', () => {
+  it('saves the suggested values, moves on and starts the rest, and undoing it keeps the values and the rest', () => {
     const {readSlot} = open(
       createTestSet('straight', 3, createTestExercise('squat', {restTime: 90_000, ...withHistory(10, 0)})),
     );
-    tick();
+    pressCheckbox();
     expect(readSlot({roundIndex: 0})).toMatchObject({
       isCompleted: true,
       repsDone: 10,
       weight: 0,
       wasChangedManually: true,
     });
-    pass(500);
+    advanceTime(500);
     expect(screen.getByText('Rest for')).toBeVisible();
-    tick();
+    pressCheckbox();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: false, repsDone: 10, weight: 0});
     expect(screen.getByText('Rest for')).toBeVisible();
     expect(nextRound).toHaveBeenCalledTimes(1);
   });
 
-  it('stays when nervous fingers press twice', () => {
+  it('ignores a double tap', () => {
     const {readSlot} = open(createTestSet('straight', 3, 'squat'));
-    tick();
-    pass(300);
-    tick();
+    pressCheckbox();
+    advanceTime(300);
+    pressCheckbox();
     expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
     expect(nextRound).toHaveBeenCalledTimes(1);
   });
 
-  it('ends the rest after the last round of a set that has none after it', () => {
+  it('ends the current rest after the last round if no rest follows the set', () => {
     open(createTestSet('straight', 2, createTestExercise('squat', {restTime: 90_000})), [0, 1]);
-    tick(0);
-    // The next card comes first.
+    pressCheckbox(0);
+    // The rest is rendered after the next card.
     expect(screen.queryByText('Rest for')).toBeNull();
-    pass(50);
+    advanceTime(50);
     expect(screen.getByText('Rest for')).toBeVisible();
-    tick(1);
+    pressCheckbox(1);
     expect(screen.queryByText('Rest for')).toBeNull();
   });
 
-  it('takes along what is still being typed, also to the later rounds that have no plan', () => {
+  it('saves the value being typed, and copies it to later rounds without a planned value', () => {
     const {readSlot} = open(
       createTestSet('straight', 3, createTestExercise('squat', {weight: createTestWeight(null)})),
     );
     const field = type('kg', '132,25');
-    tick();
+    pressCheckbox();
     fireEvent(field, 'blur');
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 8, weight: 132.25});
     expect(readSlot({roundIndex: 2})).toMatchObject({isCompleted: false, weight: 132.25, wasChangedManually: false});
@@ -103,7 +103,7 @@ describe('a tick', () => {
   });
 });
 
-it('takes the other proposal over a value that is being typed', () => {
+it('replaces a value being typed when the user switches to the other suggestion', () => {
   const {readSlot} = open(createTestSet('straight', 1, createTestExercise('squat', withHistory(10, 50))));
   const field = type('reps', '7');
   press('Assigned: 8 - 12 reps, 40 - 50 kg');
@@ -112,16 +112,16 @@ it('takes the other proposal over a value that is being typed', () => {
   expect(screen.getByText('Previous: 10 reps, 50 kg')).toBeVisible();
 });
 
-it('keeps a typed value when the card goes, and a value that nobody changed', () => {
+it('saves a typed value when the card unmounts, and leaves unchanged values alone', () => {
   const {readSlot, unmount} = open(createTestSet('straight', 1, 'squat'));
-  tick();
+  pressCheckbox();
   fireEvent(screen.getByLabelText('reps'), 'focus');
   type('kg', '22.5');
   unmount();
   expect(readSlot({roundIndex: 0})).toMatchObject({repsDone: 8, weight: 22.5});
 });
 
-it('stores what is typed when the app is left, and lets the client type on', () => {
+it('saves the value being typed when the app goes to the background, and lets the user continue', () => {
   const {readSlot} = open(createTestSet('straight', 1, 'squat'));
   const field = type('kg', '6');
   setAppState('background');
@@ -137,26 +137,26 @@ describe('the card for a circuit’s exercise', () => {
     {repsDone: 40, weight: 20, isCompleted: false, wasChangedManually: false},
   ] as const;
   const edit = () => {
-    const cells = [atom<PerformanceItemState>(rounds[0]), atom<PerformanceItemState>(rounds[1])] as const;
+    const itemAtoms = [atom<PerformanceItemState>(rounds[0]), atom<PerformanceItemState>(rounds[1])] as const;
     const reps = createTestReps({lower: 30}, 'second');
     const view = render(
       <TrainingSetEditModalCard
-        performanceItemAtoms={[...cells]}
+        performanceItemAtoms={[...itemAtoms]}
         reps={reps}
         weight={createTestWeight({lower: 70, upper: 80}, 'rm')}
       />,
     );
-    return {...view, read: () => cells.map(get)};
+    return {...view, read: () => itemAtoms.map(get)};
   };
 
-  it('changes nothing when it is closed untouched', () => {
+  it('changes nothing if it is closed without input', () => {
     const {unmount, read} = edit();
     fireEvent(screen.getByLabelText('kg'), 'focus');
     unmount();
     expect(read()).toEqual(rounds);
   });
 
-  it('takes one field to all rounds, also when it is closed in the middle of typing', () => {
+  it('applies the edited field to all rounds, even if it is closed while typing', () => {
     const {unmount, read} = edit();
     type('kg', '22,5');
     unmount();
@@ -167,56 +167,56 @@ describe('the card for a circuit’s exercise', () => {
 describe('the timer', () => {
   const reps = createTestReps({lower: 2}, 'minute');
   const plank = createTestSet('straight', 2, createTestExercise('plank', {reps, restTime: 45_000}));
-  const tickTimer = () => fireEvent.press(within(screen.getByTestId('TrainingTimer')).getByRole('checkbox'));
+  const pressTimerCheckbox = () => fireEvent.press(within(screen.getByTestId('TrainingTimer')).getByRole('checkbox'));
 
-  it('ticks the set with the minutes that were done, rests at once and leads on a second later', () => {
+  it('completes the set with the elapsed minutes, starts the rest and moves on a second later', () => {
     const {readSlot} = open(plank);
     press('Duration');
     press('Start');
-    pass(3000);
-    pass(45_000);
-    tickTimer();
+    advanceTime(3000);
+    advanceTime(45_000);
+    pressTimerCheckbox();
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75, weight: 40});
-    pass(50);
+    advanceTime(50);
     expect(screen.getByText('00:45')).toBeVisible();
     expect(nextRound).not.toHaveBeenCalled();
-    pass(1000);
+    advanceTime(1000);
     expect(nextRound).toHaveBeenCalledTimes(1);
   });
 
-  it('opens with a value that is still being typed, counts it when it never ran, and takes a tick back', () => {
+  it('uses the value being typed, saves it if the timer never ran, and can undo the completion', () => {
     const {readSlot} = open(plank);
     type('min', '3');
     press('Duration');
     expect(screen.getByText('03:00')).toBeVisible();
-    tickTimer();
+    pressTimerCheckbox();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 3});
     press('Duration');
-    tickTimer();
+    pressTimerCheckbox();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: false, repsDone: 3});
     expect(screen.getByTestId('TrainingTimer')).toBeVisible();
   });
 
-  it('leads nowhere when the client has left the set meanwhile', () => {
+  it('doesn’t move on if the user has left the set', () => {
     const {unmount} = open(plank);
     press('Duration');
-    tickTimer();
+    pressTimerCheckbox();
     unmount();
-    pass(1000);
+    advanceTime(1000);
     expect(nextRound).not.toHaveBeenCalled();
   });
 });
 
-it('leads the guided tour from the tick to the swipe', () => {
+it('moves the guided tour from the checkbox to the swipe', () => {
   set(tourStepAtom, 0);
   const {unmount} = open(createTestSet('straight', 3, 'push-up'));
-  tick();
+  pressCheckbox();
   expect(screen.queryByTestId('AnimatedSwipeGesture')).toBeNull();
-  pass(300);
+  advanceTime(300);
   expect(screen.getByTestId('AnimatedSwipeGesture')).toBeVisible();
-  tick();
-  pass(300);
+  pressCheckbox();
+  advanceTime(300);
   expect(get(tourStepAtom)).toBe(1);
   unmount();
   set(tourStepAtom, null);

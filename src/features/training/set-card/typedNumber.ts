@@ -1,7 +1,7 @@
-/** The largest number that the buttons count up to: it fills the digits that a field takes. */
+/** The largest whole number that fits into a field. */
 export const MAX_VALUE = 9999;
 
-/** Four digits and two decimals, with a point or a comma. */
+/** Up to four digits and two decimals, with a point or a comma. */
 export const isTypedNumber = (text: string) => /^\d{0,4}(?:[.,]\d{0,2})?$/.test(text);
 
 interface Steps {
@@ -10,10 +10,10 @@ interface Steps {
   recommendedMax?: number | null;
 }
 
-/** Adding to a decimal would show where computers are inexact. */
+/** Avoids results such as 0.30000000000000004. */
 const round = (value: number) => Math.round(value * 100) / 100;
 
-/** What the minus button makes of a value. An empty field starts from the proposal's end. */
+/** An empty field starts from the recommended value. */
 export const stepDown = ({value, recommendedMin}: Steps) => Math.max(0, round((value ?? recommendedMin ?? 1) - 1));
 
 export const stepUp = ({value, recommendedMin, recommendedMax}: Steps) =>

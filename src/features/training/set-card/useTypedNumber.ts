@@ -4,19 +4,19 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {parseNumberInput} from '@/shared/form';
 
-import {onFinishTyping} from './commitTypedValue';
+import {setCommitHandler} from './commitTypedValue';
 import {isTypedNumber} from './typedNumber';
 
 /**
- * What is typed in a number field, from its focus until it is stored: when the field loses the keyboard, when it goes, or when
- * something else is pressed. A text that was not touched, or holds no number, leaves the value alone.
+ * The text of a number field while it is focused. Stored on blur, on unmount, and by `commitTypedValue`. Unchanged or
+ * invalid text is ignored.
  */
 export function useTypedNumber(valueText: string, setValue: (value: number) => void) {
   const [typedText, setTypedText] = useState<string | null>(null);
-  // Beside the state: a press and the blur that it causes may both come before the next render.
+  // In a ref, because a tap and the blur that it causes may both come before the next render.
   const typing = useRef<{from: string; text: string} | null>(null);
 
-  const storeSoFar = useLatestCallback(() => {
+  const storeIfChanged = useLatestCallback(() => {
     const typed = typing.current;
     if (!typed || typed.text === typed.from) return;
     typed.from = typed.text;
@@ -24,21 +24,21 @@ export function useTypedNumber(valueText: string, setValue: (value: number) => v
     if (value !== undefined && !Number.isNaN(value)) setValue(value);
   });
   const store = useCallback(() => {
-    storeSoFar();
+    storeIfChanged();
     typing.current = null;
     setTypedText(null);
-  }, [storeSoFar]);
+  }, [storeIfChanged]);
   useEffect(() => store, [store]);
-  // The phone may end an app that nobody looks at.
-  useAppStateEffect({onBackground: storeSoFar});
+  // The system may kill the app in the background.
+  useAppStateEffect({onBackground: storeIfChanged});
 
   return {
-    /** Null while the field doesn't have the keyboard. */
+    /** Null while the field isn't focused. */
     typedText,
     start: () => {
       typing.current = {from: valueText, text: valueText};
       setTypedText(valueText);
-      onFinishTyping(store);
+      setCommitHandler(store);
     },
     type: (text: string) => {
       if (!typing.current || !isTypedNumber(text)) return;

@@ -27,7 +27,6 @@ interface ActionsProps {
   videoPosterUri: string | undefined;
 }
 
-/** The buttons at the side of a slide. */
 export function Actions({videoUri, videoPosterUri}: ActionsProps) {
   const {t} = useMobileTranslation();
   const {chatEnabled} = useProfileSettings().profileSettings;
@@ -112,7 +111,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
   );
 }
 
-/** Sends the slide's video to a television: at once, or as soon as one is chosen. */
+/** Casts the slide's video to a TV, immediately or as soon as the user has chosen one. */
 function CastSetButton({videoUri = '', videoPosterUri}: ActionsProps) {
   const {textPrimary} = useColors();
   const track = useTrack();

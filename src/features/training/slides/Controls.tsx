@@ -10,16 +10,16 @@ interface ControlsProps {
   children: ReactNode;
 }
 
-/** Buttons over a slide: there to see and touch while the client looks at the slide and hasn't hidden them. */
+/** Only visible and enabled on the current slide, unless the user has hidden the controls. */
 export function Controls({hiddenTranslateY = 0, style, children}: ControlsProps) {
   const {isCurrentSet, isOverlayVisible, overlayState} = useTrainingSetSlideContext();
-  const isShown = useDerivedValue(() => isCurrentSet.get() && isOverlayVisible.get());
+  const isVisible = useDerivedValue(() => isCurrentSet.get() && isOverlayVisible.get());
   const shownStyle = useAnimatedStyle(() => ({
-    opacity: withTiming(isShown.get() ? 1 : 0),
-    pointerEvents: isShown.get() ? 'auto' : 'none',
-    transform: [{translateY: withSpring(isShown.get() ? 0 : hiddenTranslateY, {mass: 0.5})}],
+    opacity: withTiming(isVisible.get() ? 1 : 0),
+    pointerEvents: isVisible.get() ? 'auto' : 'none',
+    transform: [{translateY: withSpring(isVisible.get() ? 0 : hiddenTranslateY, {mass: 0.5})}],
   }));
-  // Who comes to them by the keyboard sees where they are.
+  // Show hidden controls when they get keyboard focus.
   const show = () => {
     if (overlayState.get() === 'hidden') overlayState.set('visible');
   };

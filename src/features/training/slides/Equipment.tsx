@@ -2,7 +2,6 @@ import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {Chip, Text, XStack, YStack} from '@/ui';
 
-/** What the client should have at hand, on a dark slide. */
 export function Equipment({equipment}: {equipment: readonly ExerciseEquipment[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   return (

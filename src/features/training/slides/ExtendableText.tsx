@@ -16,10 +16,13 @@ import {useTrack} from '../model/useTrack';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
 import {Equipment} from './Equipment';
 
-/** Two lines and a bit. */
-const FOLDED_HEIGHT = 50;
-const EXTENDED_SHARE = 0.7;
-/** For the header above the text, and below it the button that folds it and the set's card: 80 of it are texts. */
+/** Slightly more than two lines. */
+const COLLAPSED_HEIGHT = 50;
+const EXPANDED_HEIGHT_RATIO = 0.7;
+/**
+ * Space for the header above the text, and for the button and the set's card below it. 80 of it scales with the text
+ * size.
+ */
 const getFreeSpaceAround = () => 190 + 80 * getTextScale();
 
 interface ExtendableTextProps {
@@ -32,7 +35,7 @@ interface ExtendableTextProps {
   restTimeAfterExercise: number | null | undefined;
 }
 
-/** The first lines of what there is to know about an exercise. All of it unfolds over the slide. */
+/** Notes, instructions, rest times and equipment of an exercise. Collapsed, it shows the first lines. */
 export function ExtendableText({
   header,
   noteText,
@@ -54,8 +57,8 @@ export function ExtendableText({
   const hasDetails = hasText || hasRest || hasEquipment;
 
   const scroller = useRef<ScrollViewHandle>(null);
-  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - getFreeSpaceAround());
-  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT * getTextScale();
+  const extendedHeight = Math.min(height * EXPANDED_HEIGHT_RATIO, height - getFreeSpaceAround());
+  const areaHeight = isExtended ? extendedHeight : COLLAPSED_HEIGHT * getTextScale();
   const areaStyle = useAnimatedStyle(() => ({height: withTiming(areaHeight)}), [areaHeight]);
   const {surfaceInvert} = useColors();
   const backdropColor = transparentize(surfaceInvert, isExtended ? 0.15 : 1);
@@ -86,7 +89,7 @@ export function ExtendableText({
               {Boolean(instructionText) && <ExpandableTextSection title={t('instructions')} text={instructionText!} />}
             </Text>
           )}
-          {/* Folded, there is room for the first of the three. */}
+          {/* Collapsed, there is only room for the first section. */}
           {hasRest && (isExtended || !hasText) && (
             <YStack gap="$4" pb="$16" pt={noteText ? '$16' : 0}>
               {betweenSets && <RestTimeSection restTimeText={betweenSets} />}
@@ -111,7 +114,7 @@ export function ExtendableText({
   );
 }
 
-/** While the details are open, a tap on the slide doesn't hide them. They fold up when the client goes on. */
+/** Taps on the slide don't hide the expanded details. They collapse when the client moves to another slide. */
 function useExtension() {
   const {overlayState, isCurrentSet} = useTrainingSetSlideContext();
   const [isExtended, setIsExtended] = useState(false);

@@ -12,7 +12,7 @@ interface NoteCardProps {
   clientPrivateNote: string;
 }
 
-/** What the client has noted on an exercise, for themselves. Show it with `AnimatedBackdrop`. */
+/** Open it with `AnimatedBackdrop`. */
 export function NoteCard({exerciseId, clientPrivateNote}: NoteCardProps) {
   const {t} = useMobileTranslation();
   const {width} = useWindowDimensions();

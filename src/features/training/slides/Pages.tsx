@@ -19,7 +19,7 @@ import {useOnManualScroll} from './useOnManualScroll';
 import {usePageKeys} from './usePageKeys';
 
 export interface PagesHandle {
-  /** From the last page there is no next one. */
+  /** Does nothing beyond the last page. */
   scrollToPage: (page: number, options?: {animated?: boolean}) => void;
 }
 
@@ -27,23 +27,22 @@ interface PagesProps {
   ref?: Ref<PagesHandle>;
   count: number;
   initialPage?: number;
-  /** Keep the function from render to render: a new one draws all pages again. */
+  /** Keep it stable between renders: a new function re-renders all pages. */
   renderPage: (page: number) => ReactNode;
   /** Called when the client has swiped to another page. */
   onSwiped?: (page: number) => void;
-  /** Receives the offset on each scroll event, whoever scrolls. */
+  /** Called on each scroll event, whether the user or the app scrolls. */
   onOffsetChange?: (offset: number) => void;
-  /** These pages stand in a page of others. */
+  /** Whether these pages are inside another `Pages`. */
   isNested?: boolean;
   testID?: string;
 }
 
-/** Nothing is near it. */
-const NOWHERE = -2;
+/** Not adjacent to any page. */
+const NO_PAGE = -2;
 
 /**
- * Pages side by side, each as wide as the window. There are only the one that shows and its neighbours, which come when there
- * is time for them.
+ * Pages side by side, each as wide as the window. Renders only the current page and, with low priority, its neighbours.
  */
 export function Pages({
   ref,
@@ -58,27 +57,27 @@ export function Pages({
   const {width} = useWindowDimensions();
   const scroller = useRef<ScrollView>(null);
   const [page, setPage] = useState(initialPage);
-  const {isMoving, startMove, onScroll, onScrollBeginDrag} = useOnManualScroll(offset => {
+  const {isScrolling, startScroll, onScroll, onScrollBeginDrag} = useOnManualScroll(offset => {
     const next = Math.min(Math.max(Math.round(offset / width), 0), count - 1);
     if (next === page) return;
     setPage(next);
     onSwiped?.(next);
   });
 
-  // Its neighbours aren't drawn before a move is over: that would hold up the move, and the tick that has caused it.
+  // Render the neighbours only after scrolling: they would delay the animation, and the check mark that triggered it.
   const [settledPage, setSettledPage] = useState(page);
-  if (!isMoving && settledPage !== page) setSettledPage(page);
-  const center = useDeferredValue(settledPage, NOWHERE);
+  if (!isScrolling && settledPage !== page) setSettledPage(page);
+  const center = useDeferredValue(settledPage, NO_PAGE);
 
   const scrollToPage = useCallback(
     (next: number, {animated = true} = {}) => {
       if (next >= count) return;
       const scroll = (isAnimated: boolean) => scroller.current?.scrollTo({x: next * width, animated: isAnimated});
-      if (animated) startMove(next * width, () => scroll(false));
+      if (animated) startScroll(next * width, () => scroll(false));
       setPage(next);
       scroll(animated);
     },
-    [count, width, startMove],
+    [count, width, startScroll],
   );
   useImperativeHandle(ref, () => ({scrollToPage}), [scrollToPage]);
   usePageKeys({
@@ -93,11 +92,11 @@ export function Pages({
     },
   });
 
-  // A browser takes no first offset, and a window that changes its size takes the pages with it.
+  // Browsers ignore `contentOffset`, and resizing the window moves the pages.
   const stayOnPage = useLatestCallback(() => scroller.current?.scrollTo({x: page * width, animated: false}));
   useLayoutEffect(stayOnPage, [width, stayOnPage]);
 
-  // Nested scroll views work together on Android only where the gesture system runs the inner one.
+  // On Android, nested scrolling only works if the gesture handler controls the inner scroll view.
   const Scroller = isNested && IS_ANDROID ? GestureScrollView : ScrollView;
   return (
     <Scroller
@@ -120,14 +119,14 @@ export function Pages({
       }}
     >
       {Array.from({length: count}, (_, index) => {
-        // What lies beside the window is out of reach for keyboards and screen readers, and what moves for a second press.
-        const isOutOfReach = index !== page || isMoving;
+        // Hides off-screen pages from keyboards and screen readers, and ignores a second tap while scrolling.
+        const isInert = index !== page || isScrolling;
         return (
           <View
             key={index}
-            aria-hidden={isOutOfReach}
-            {...{inert: isOutOfReach}}
-            pointerEvents={isOutOfReach ? 'none' : 'auto'}
+            aria-hidden={isInert}
+            {...{inert: isInert}}
+            pointerEvents={isInert ? 'none' : 'auto'}
             style={[styles.page, {width}]}
           >
             {(index === page || Math.abs(index - center) <= 1) && <Page index={index} renderPage={renderPage} />}
@@ -146,6 +145,6 @@ interface PageProps {
 const Page = memo(({index, renderPage}: PageProps) => renderPage(index));
 Page.displayName = 'Page';
 
-/** In a browser a quick swipe would pass several pages. */
-const stopHere: object = {scrollSnapAlign: 'start', scrollSnapStop: 'always'};
-const styles = StyleSheet.create({page: {flex: 1, ...stopHere}});
+/** In browsers, a fast swipe would skip pages. */
+const snapToEachPage: object = {scrollSnapAlign: 'start', scrollSnapStop: 'always'};
+const styles = StyleSheet.create({page: {flex: 1, ...snapToEachPage}});

@@ -6,7 +6,7 @@ import type {SpaceToken} from '@/ui/theme/tokens';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
 
-const kindTexts = {
+const typeTexts = {
   [ActivityType.Video]: 'activity.type_.video',
   [ActivityType.Circuit]: 'activity.type_.circuit_set',
   [ActivityType.Superset]: 'activity.type_.superset',
@@ -15,13 +15,13 @@ const kindTexts = {
 } as const;
 
 interface RestTimeAfterSessionSetSectionProps {
-  /** A set of the plan or the log, or a slide, whose `restTime` is its exercise's. Times are in milliseconds. */
+  /** A planned or logged set, or a slide, whose `restTime` belongs to its exercise. Times are in milliseconds. */
   set: {type: ActivityType; restTime?: number | null; restTimeAfterFormat?: number | null};
   px?: SpaceToken | number;
   color?: Extract<IconProps['color'], `$${string}`>;
 }
 
-/** "1 min, 30 sec rest after superset"; nothing where no rest is planned. */
+/** "1 min, 30 sec rest after superset" */
 export function RestTimeAfterSessionSetSection({
   set: {type, restTime, restTimeAfterFormat},
   px = '$8',
@@ -35,7 +35,7 @@ export function RestTimeAfterSessionSetSection({
     <XStack ai="center" gap="$4" px={px}>
       <Icon name="TimerIcon" color={color} size="$16" />
       <Text variant="caption1" color={color} flexShrink={1}>
-        {toMidSentence(`${timeText} ${t(kindTexts[type] ?? 'exercise')}`, locale)}
+        {toMidSentence(`${timeText} ${t(typeTexts[type] ?? 'exercise')}`, locale)}
       </Text>
     </XStack>
   );

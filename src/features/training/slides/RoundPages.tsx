@@ -14,13 +14,13 @@ import {Pages, type PagesHandle} from './Pages';
 import {SlideFooter} from './SlideFooter';
 
 interface RoundPagesProps {
-  /** Says over the cards how far the client has come. */
+  /** Shows the progress above the cards. */
   SetProgressText: ComponentType<{slot: Slot}>;
 }
 
 /**
- * The rounds and drops of a set on one slide, a card for each. The session remembers which one showed last; a session that is
- * resumed goes on at the first one that isn't done.
+ * One card for each round and drop of a set. Starts at the card that was last visible or, in a resumed session, at the
+ * first incomplete one.
  */
 export function RoundPages({SetProgressText}: RoundPagesProps) {
   const store = useStore();
@@ -31,20 +31,20 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
   const slots = useMemo(() => getSlots(slide, getDropSetRounds), [slide, getDropSetRounds]);
   const pages = useRef<PagesHandle>(null);
   const initialPage = useConst(() => {
-    const isOpen = (slot: Slot) => {
+    const isIncomplete = (slot: Slot) => {
       const item = getPerformanceItem(slot);
       return item && !store.get(item.atom).isCompleted;
     };
-    return roundIndexMap.get(slide.setIndex) ?? Math.max(0, slots.findIndex(isOpen));
+    return roundIndexMap.get(slide.setIndex) ?? Math.max(0, slots.findIndex(isIncomplete));
   });
-  /** Only the text reads it: another page must not redraw the pages. */
+  /** An atom, so that only the progress text re-renders when the page changes. */
   const pageAtom = useConst(() => atom(initialPage));
 
-  const notePage = useCallback(
+  const setCurrentPage = useCallback(
     (page: number) => {
       roundIndexMap.set(slide.setIndex, page);
       store.set(pageAtom, page);
-      // The guided tour has asked for it.
+      // The guided tour asks the user to swipe.
       store.set(tourStepAtom, step => (step === 1 ? 2 : step));
     },
     [roundIndexMap, slide.setIndex, store, pageAtom],
@@ -52,26 +52,26 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
   const renderPage = useCallback(
     (page: number) => {
       const slot = slots[page]!;
-      const goOn = () => {
+      const moveOn = () => {
         if (page === slots.length - 1) return goToNextSet();
         pages.current?.scrollToPage(page + 1);
-        notePage(page + 1);
+        setCurrentPage(page + 1);
       };
       return (
         <TrainingExerciseProvider trainingExercise={slot}>
           <TrainingSetExerciseCard
             getPerformanceItem={getPerformanceItem}
             roundIndex={slot.roundIndex}
-            nextRound={goOn}
+            nextRound={moveOn}
           />
         </TrainingExerciseProvider>
       );
     },
-    [slots, getPerformanceItem, goToNextSet, notePage],
+    [slots, getPerformanceItem, goToNextSet, setCurrentPage],
   );
   return (
     <SlideFooter>
-      <SlotOfPage pageAtom={pageAtom} slots={slots} SetProgressText={SetProgressText} />
+      <CurrentProgressText pageAtom={pageAtom} slots={slots} SetProgressText={SetProgressText} />
       <Pages
         ref={pages}
         testID="RoundPages"
@@ -79,18 +79,18 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
         count={slots.length}
         initialPage={initialPage}
         renderPage={renderPage}
-        onSwiped={notePage}
+        onSwiped={setCurrentPage}
       />
     </SlideFooter>
   );
 }
 
-interface SlotOfPageProps extends RoundPagesProps {
+interface CurrentProgressTextProps extends RoundPagesProps {
   pageAtom: Atom<number>;
   slots: readonly Slot[];
 }
 
-function SlotOfPage({pageAtom, slots, SetProgressText}: SlotOfPageProps) {
+function CurrentProgressText({pageAtom, slots, SetProgressText}: CurrentProgressTextProps) {
   const slot = slots[useAtomValue(pageAtom)];
   return slot && <SetProgressText slot={slot} />;
 }

@@ -7,9 +7,10 @@ import {useTrainingSessionActionSheet} from './useTrainingSessionActionSheet';
 type SessionMenuButtonProps = Parameters<typeof useTrainingSessionActionSheet>[0] &
   Pick<IconButtonProps, 'size' | 'variant'>;
 
-/** Opens the menu of the session under way. */
-export function SessionMenuButton({source, ...look}: SessionMenuButtonProps) {
+export function SessionMenuButton({source, ...buttonProps}: SessionMenuButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {openSessionActionSheet} = useTrainingSessionActionSheet({source});
-  return <IconButton {...look} icon="MoreIcon" aria-label={t('session_title')} onPress={openSessionActionSheet} />;
+  return (
+    <IconButton {...buttonProps} icon="MoreIcon" aria-label={t('session_title')} onPress={openSessionActionSheet} />
+  );
 }

@@ -4,7 +4,6 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
-/** What stands at the bottom of a slide. */
 export function SlideFooter({children}: {children: ReactNode}) {
   const {bottom} = useSafeAreaInsets();
   const {paddingBottom} = useScreenBottomPadding();

@@ -13,7 +13,7 @@ interface TrainAlongOverlayProps {
   isPlaying: boolean;
 }
 
-/** The controls of a video to train along with, or of the television that plays it. */
+/** The controls of a video to train along with, or of the TV that it is cast to. */
 export function TrainAlongOverlay({videoUri, posterUri, isPlaying}: TrainAlongOverlayProps) {
   const {overlayState} = useTrainingSetSlideContext();
   const {videoInstance} = useTrainingSetSlideVideoInstance();

@@ -13,13 +13,13 @@ import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/Training
 import {SessionMenuButton} from './SessionMenuButton';
 
 interface TrainingSessionScreenEndSlideProps {
-  /** Its own position: the number of set slides. */
+  /** The index of this slide. */
   slideIndex: number;
   totalSets: number;
   getPerformanceData: () => readonly unknown[];
 }
 
-/** Follows the last set: what is done, and the way on. */
+/** The last slide, on which the client completes the session. */
 export function TrainingSessionScreenEndSlide({
   slideIndex,
   totalSets,
@@ -32,9 +32,14 @@ export function TrainingSessionScreenEndSlide({
   const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
 
-  const isHere = useSharedValueState(useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]));
-  // Counted anew on each arrival.
-  const completedSets = useMemo(() => (isHere ? getPerformanceData().length : null), [isHere, getPerformanceData]);
+  const isCurrent = useSharedValueState(
+    useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]),
+  );
+  // Count again whenever the slide becomes visible.
+  const completedSets = useMemo(
+    () => (isCurrent ? getPerformanceData().length : null),
+    [isCurrent, getPerformanceData],
+  );
 
   const complete = () => {
     endSession();

@@ -28,28 +28,23 @@ import {useAutoHideOverlay, VideoOverlay} from './VideoOverlay';
 
 const CHANGE_DELAY = 300;
 const AUTO_PLAY_AFTER_MS = 300;
-/** A gym's network comes back. What stays broken is tried less and less often. */
+/** Retry with backoff: gym Wi-Fi drops out. */
 const RETRY_AFTER_MS = 5000;
 
-/** Fills a slide with its exercise's video or picture, and with what a tap on it shows and hides. */
+/** The exercise's video or image, which fills the slide. A tap toggles the controls. */
 export function TrainingSessionScreenMedia({exercise}: {exercise: ExerciseWithMedia}) {
-  const {videoUri, posterUri, pictureUri, isPortrait} = getExerciseMedia(exercise);
+  const {videoUri, posterUri, imageUri, isPortrait} = getExerciseMedia(exercise);
   return (
     <View style={StyleSheet.absoluteFill}>
       {posterUri && !isPortrait && (
         <Image source={posterUri} contentFit="cover" style={[StyleSheet.absoluteFill, styles.backdrop]} />
       )}
       {videoUri ? (
-        <SlideVideo videoUri={videoUri} posterUri={posterUri} pictureUri={pictureUri} isPortrait={isPortrait} />
+        <SlideVideo videoUri={videoUri} posterUri={posterUri} imageUri={imageUri} isPortrait={isPortrait} />
       ) : (
         <>
-          {pictureUri && (
-            <Image
-              source={pictureUri}
-              contentFit="contain"
-              bg="$color.surfacePrimary"
-              style={StyleSheet.absoluteFill}
-            />
+          {imageUri && (
+            <Image source={imageUri} contentFit="contain" bg="$color.surfacePrimary" style={StyleSheet.absoluteFill} />
           )}
           <BottomGradient />
           <VideoOverlay />
@@ -62,13 +57,13 @@ export function TrainingSessionScreenMedia({exercise}: {exercise: ExerciseWithMe
 interface SlideVideoProps {
   videoUri: string;
   posterUri?: string;
-  /** Stands in for the video until that is there. */
-  pictureUri?: string;
+  /** Displayed until the video has loaded. */
+  imageUri?: string;
   isPortrait: boolean;
 }
 
-/** The video, as long as the client is at most one slide away from it. */
-function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoProps) {
+/** Only loads the video on the current slide and its neighbours. */
+function SlideVideo({videoUri, posterUri, imageUri, isPortrait}: SlideVideoProps) {
   const {id: setId, type} = useTrainingExerciseContext().trainingExercise;
   const {videoProgressPersister, isSoundMutedAtom, isAutoPlayingAtom} = useTrainingSessionContext();
   const {videoInstance, setVideoInstance} = useTrainingSetSlideVideoInstance();
@@ -81,7 +76,7 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   const playback = usePlaybackStatus(videoInstance, {isNear, isMuted});
   const {isLoaded, isPlaying, isBuffering} = playback;
   const setVideoTime = useSetAtom(useTrainingSetSlideContext().videoTimeAtom);
-  const {address, attempt, tryAgain} = useAddress(videoUri);
+  const {url, attempt, tryAgain} = useRetryingUrl(videoUri);
   const [isFullscreen, setIsFullscreen] = useState(false);
   const {play} = usePauseOnScreenBlur(videoInstance, isCurrent);
   useAutoHideOverlay(isPlaying);
@@ -94,11 +89,11 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
     return () => clearTimeout(timer);
   }, [videoInstance, isLoaded, isCurrent, isAutoPlaying, play]);
 
-  // The full-screen player also goes without a word, with its slide.
+  // The full-screen player may also unmount with its slide, without an event.
   useEffect(() => (isFullscreen ? screenOrientation.lockToPortrait : undefined), [isFullscreen]);
-  const onFullscreenUpdate = (isShown: boolean) => {
-    setIsFullscreen(isShown);
-    if (isShown) return screenOrientation.unlock();
+  const onFullscreenUpdate = (isOpen: boolean) => {
+    setIsFullscreen(isOpen);
+    if (isOpen) return screenOrientation.unlock();
     if (isAutoPlaying || isTrainAlong) play();
     else videoInstance?.pause();
   };
@@ -107,17 +102,17 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   const contentFit = isPortrait ? 'cover' : 'contain';
   return (
     <>
-      {pictureUri && (
-        <Fading isShown={!isLoaded} isShownAtFirst>
-          <Image source={pictureUri} contentFit={contentFit} style={StyleSheet.absoluteFill} />
-        </Fading>
+      {imageUri && (
+        <FadeInOut isVisible={!isLoaded} isInitiallyVisible>
+          <Image source={imageUri} contentFit={contentFit} style={StyleSheet.absoluteFill} />
+        </FadeInOut>
       )}
       {isNear && (
-        <Fading isShown={isLoaded}>
+        <FadeInOut isVisible={isLoaded}>
           <VideoView
             key={attempt}
             ref={setVideoInstance}
-            uri={address}
+            uri={url}
             contentFit={contentFit}
             isLooping
             isMuted={isMuted}
@@ -134,12 +129,12 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
             onFullscreenChange={onFullscreenUpdate}
             style={StyleSheet.absoluteFill}
           />
-        </Fading>
+        </FadeInOut>
       )}
       {isNear && (
-        <Fading isShown={!isLoaded || isBuffering} pointerEvents="none">
+        <FadeInOut isVisible={!isLoaded || isBuffering} pointerEvents="none">
           <CenteredActivityIndicator size="lg" color="$white" />
-        </Fading>
+        </FadeInOut>
       )}
       <BottomGradient />
       {isTrainAlong ? (
@@ -151,16 +146,16 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   );
 }
 
-/** After a failure a new `attempt` draws a new video in the place of the one that couldn't be loaded. */
-function useAddress(videoUri: string) {
-  const {address, attempt, renew} = usePlayableUrl(videoUri);
-  const later = useTimeout();
-  return {address, attempt, tryAgain: () => later.run(renew, (attempt + 1) * RETRY_AFTER_MS)};
+/** After an error, `attempt` changes, which remounts the video. */
+function useRetryingUrl(videoUri: string) {
+  const {url, attempt, renew} = usePlayableUrl(videoUri);
+  const timeout = useTimeout();
+  return {url, attempt, tryAgain: () => timeout.run(renew, (attempt + 1) * RETRY_AFTER_MS)};
 }
 
 const GRADIENT = getGradientColors(0, 0.3, 0.4, 0.5, 0.6, 0.8);
 
-/** So that white texts can be read on any video. */
+/** Makes white text readable on any video. */
 function BottomGradient() {
   const {bottom} = useSafeAreaInsets();
   const {height} = useKeyboardAnimationFix();
@@ -172,19 +167,19 @@ function BottomGradient() {
   );
 }
 
-interface FadingProps {
-  isShown: boolean;
-  isShownAtFirst?: boolean;
+interface FadeInOutProps {
+  isVisible: boolean;
+  isInitiallyVisible?: boolean;
   pointerEvents?: 'none';
   children: ReactNode;
 }
 
-/** Comes and goes after a moment, so that a video that is there at once causes no flicker. */
-function Fading({isShown, isShownAtFirst = false, pointerEvents, children}: FadingProps) {
-  const opacity = useSharedValue(isShownAtFirst ? 1 : 0);
+/** Fades after a short delay, so that a video that loads quickly doesn't flicker. */
+function FadeInOut({isVisible, isInitiallyVisible = false, pointerEvents, children}: FadeInOutProps) {
+  const opacity = useSharedValue(isInitiallyVisible ? 1 : 0);
   useEffect(() => {
-    opacity.set(withDelay(CHANGE_DELAY, withTiming(isShown ? 1 : 0)));
-  }, [isShown, opacity]);
+    opacity.set(withDelay(CHANGE_DELAY, withTiming(isVisible ? 1 : 0)));
+  }, [isVisible, opacity]);
   const style = useAnimatedStyle(() => ({opacity: opacity.get()}));
   return (
     <Animated.View pointerEvents={pointerEvents} style={[StyleSheet.absoluteFill, style]}>

@@ -28,7 +28,7 @@ import {TrainingSessionScreenSetSuper} from './TrainingSessionScreenSetSuper';
 import {TrainingSessionScreenSetVideo} from './TrainingSessionScreenSetVideo';
 import {TrainingSetExerciseHeader} from './TrainingSetExerciseHeader';
 
-/** How far below its place the card of another slide waits. */
+/** The cards of other slides are this much lower. */
 const SET_CARD_ANIMATION_TRANSLATE_Y = 16;
 
 const bodies: Partial<Record<ActivityType, () => React.ReactNode>> = {
@@ -37,7 +37,6 @@ const bodies: Partial<Record<ActivityType, () => React.ReactNode>> = {
   [ActivityType.Dropset]: TrainingSessionScreenSetDrop,
 };
 
-/** A slide of the player: the exercise's video, and over it all that the client needs for the set. */
 export const TrainingSessionScreenSet = memo(() => {
   const {type, exercise} = useTrainingExerciseContext().trainingExercise;
   const {videoUri, posterUri} = getExerciseMedia(exercise);
@@ -85,17 +84,17 @@ function Header() {
   );
 }
 
-/** The card rides on the keyboard. That of a superset stays in its place from slide to slide. */
+/** The card moves with the keyboard. In supersets it stays in place between slides. */
 function useBodyStyle() {
   const {type} = useTrainingExerciseContext().trainingExercise;
   const {isCurrentSet} = useTrainingSetSlideContext();
   const {height} = useKeyboardAnimationFix();
   const isSuperset = type === ActivityType.Superset;
   return useAnimatedStyle(() => {
-    const isInPlace = isCurrentSet.get() || isSuperset;
+    const isRaised = isCurrentSet.get() || isSuperset;
     const translateY =
-      height.get() < 0 ? height.get() : withSpring(isInPlace ? 0 : SET_CARD_ANIMATION_TRANSLATE_Y, {mass: 0.5});
-    return {transform: [{translateY}], opacity: withTiming(isInPlace || IS_ANDROID ? 1 : 0.6)};
+      height.get() < 0 ? height.get() : withSpring(isRaised ? 0 : SET_CARD_ANIMATION_TRANSLATE_Y, {mass: 0.5});
+    return {transform: [{translateY}], opacity: withTiming(isRaised || IS_ANDROID ? 1 : 0.6)};
   }, [isSuperset]);
 }
 
@@ -103,7 +102,7 @@ const HEADER_GRADIENT = getGradientColors(0.8, 0.7, 0.3, 0);
 
 const styles = StyleSheet.create({
   slide: {flex: 1, overflow: 'hidden'},
-  // Over the video, and under the buttons: on a low screen they begin above its end.
+  // Above the video, but below the buttons, which overlap it on small screens.
   headerShade: {position: 'absolute', top: 0, left: 0, right: 0, height: 300, zIndex: 1},
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3},
   body: {position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 2},

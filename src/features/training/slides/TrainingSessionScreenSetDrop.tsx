@@ -7,7 +7,6 @@ import type {Slot} from '../model/slides';
 import {RoundPages} from './RoundPages';
 import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
 
-/** The rounds of an exercise and its drops, a card each. */
 export const TrainingSessionScreenSetDrop = () => <RoundPages SetProgressText={SetProgressText} />;
 
 function SetProgressText({slot: {roundIndex, dropIndex, rounds, exercises}}: {slot: Slot}) {

@@ -5,7 +5,6 @@ import type {Slot} from '../model/slides';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
 import {RoundPages} from './RoundPages';
 
-/** The rounds of an exercise, a card each. */
 export const TrainingSessionScreenSetStraight = () => <RoundPages SetProgressText={SetProgressText} />;
 
 function SetProgressText({slot: {roundIndex, rounds}}: {slot: Slot}) {

@@ -7,7 +7,7 @@ import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
 import {SlideFooter} from './SlideFooter';
 import {TrainingSupersetRoundIndicator} from './TrainingSupersetRoundIndicator';
 
-/** One exercise of one round: the next one has a slide of its own. */
+/** Each exercise of each round has its own slide. */
 export function TrainingSessionScreenSetSuper() {
   const {getPerformanceItem} = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();

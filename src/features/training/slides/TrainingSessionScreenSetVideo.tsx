@@ -18,11 +18,11 @@ import {VerticalSeparator} from '../set-card/VerticalSeparator';
 import {SlideFooter} from './SlideFooter';
 import {useSeekVideo} from './useSeekVideo';
 
-/** Long enough to see the tick. */
-const GO_ON_AFTER_MS = 300;
-const SEEK_EVERY_MS = 200;
+/** Lets the user see the check mark. */
+const NEXT_SLIDE_DELAY_MS = 300;
+const SEEK_INTERVAL_MS = 200;
 
-/** A video to train along with: where it stands, and one box for all of it. */
+/** A video to train along with. It has one checkbox for all of it. */
 export function TrainingSessionScreenSetVideo() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getPerformanceItem} = useTrainingSessionContext();
@@ -30,12 +30,12 @@ export function TrainingSessionScreenSetVideo() {
   const {goToNextSet} = useTrainingSetSlideContext();
   const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
   const {isCastConnected} = useCast();
-  const later = useTimeout();
+  const timeout = useTimeout();
 
-  const tick = (isTicked: boolean) => {
-    later.cancel();
-    setState(old => ({...old, isCompleted: isTicked}));
-    if (isTicked) later.run(goToNextSet, GO_ON_AFTER_MS);
+  const toggleCompleted = (isChecked: boolean) => {
+    timeout.cancel();
+    setState(old => ({...old, isCompleted: isChecked}));
+    if (isChecked) timeout.run(goToNextSet, NEXT_SLIDE_DELAY_MS);
   };
   return (
     <SlideFooter>
@@ -51,7 +51,7 @@ export function TrainingSessionScreenSetVideo() {
           {isCastConnected ? <CastPanel /> : <Duration />}
         </YStack>
         <VerticalSeparator />
-        <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={56} onChange={tick} />
+        <SetCheckbox isCompleted={isCompleted} label={t('workout_done')} width={56} onChange={toggleCompleted} />
       </Card>
     </SlideFooter>
   );
@@ -61,17 +61,17 @@ function Duration() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const {progressPrimary, progressBackground} = useColors();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const {position: playedTo, duration} = useAtomValue(useTrainingSetSlideContext().videoTimeAtom);
-  const [heldAt, setHeldAt] = useState<number | null>(null);
-  const position = heldAt ?? playedTo;
-  const moveTo = useSeekVideo();
+  const {position: playbackPosition, duration} = useAtomValue(useTrainingSetSlideContext().videoTimeAtom);
+  const [dragPosition, setDragPosition] = useState<number | null>(null);
+  const position = dragPosition ?? playbackPosition;
+  const seekTo = useSeekVideo();
   const lastSeek = useRef(0);
 
   const seek = (seconds: number) => {
-    setHeldAt(seconds * 1000);
-    if (Date.now() - lastSeek.current < SEEK_EVERY_MS) return;
+    setDragPosition(seconds * 1000);
+    if (Date.now() - lastSeek.current < SEEK_INTERVAL_MS) return;
     lastSeek.current = Date.now();
-    moveTo(seconds * 1000);
+    seekTo(seconds * 1000);
   };
   return (
     <>
@@ -91,8 +91,8 @@ function Duration() {
           onSlideStart={() => videoInstance?.pause()}
           onChange={seek}
           onSlideEnd={seconds => {
-            setHeldAt(null);
-            moveTo(seconds * 1000);
+            setDragPosition(null);
+            seekTo(seconds * 1000);
             videoInstance?.play();
           }}
         />
@@ -101,7 +101,7 @@ function Duration() {
   );
 }
 
-/** In the place of the video's time, which the television shows. */
+/** Replaces the video's position, which the TV displays. */
 function CastPanel() {
   const {t} = useMobileTranslation({keyPrefix: 'cast'});
   const {deviceName, playStatus, showCastControls} = useCast();

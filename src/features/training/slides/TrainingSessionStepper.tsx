@@ -12,13 +12,13 @@ interface TrainingSessionStepperProps {
   currentSlide: SharedValue<number>;
 }
 
-/** How far the client has come in the session: a bar for each set, over the slides. */
+/** One bar for each set. */
 export function TrainingSessionStepper({sets, currentSlide}: TrainingSessionStepperProps) {
   const {top} = useSafeAreaInsets();
   const entries = useMemo(() => getStepperEntries(sets), [sets]);
   const entry = entries[useSharedValueState(currentSlide)];
   const steps = entries.at(-1)?.step ?? 0;
-  // The end slide is no step.
+  // Hidden on the end slide, and if there is only one set.
   if (!entry || steps < 2) return null;
   return (
     <Stack pos="absolute" top={top + 4} l={0} right={0} px="$16" pointerEvents="none">

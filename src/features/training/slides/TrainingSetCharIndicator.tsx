@@ -7,7 +7,7 @@ interface TrainingSetCharIndicatorProps {
   active?: boolean;
 }
 
-/** The letter of an exercise in its set, or the number of a drop. */
+/** An exercise's letter or a drop's number. */
 export const TrainingSetCharIndicator = memo(({char, active = false}: TrainingSetCharIndicatorProps) => (
   <Square size="$24" borderRadius="$8" bg={active ? '$surfaceTertiary' : '$surfaceTertiaryPressed'}>
     <Text variant="subtitle2Bold" color={active ? '$textPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.3}>

@@ -5,22 +5,21 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {Text, XStack} from '@/ui';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
-import {AutoPlayButton, MuteButton} from './VideoSettingButtons';
 import {ExtendableText} from './ExtendableText';
+import {AutoPlayButton, MuteButton} from './VideoSettingButtons';
 
 interface TrainingSetExerciseHeaderProps {
-  /** At the end of the row: the way out, or a menu. */
+  /** A close or menu button. */
   endComponent: ReactNode;
 }
 
-/** The top of a slide: the exercise's name, and below it all that the coach has written about it. */
 export function TrainingSetExerciseHeader({endComponent}: TrainingSetExerciseHeaderProps) {
   const {exerciseInstructions} = useCoachFeatures();
   const {type, note, exercise, restTime, restTimeAfterFormat} = useTrainingExerciseContext().trainingExercise;
   const instructions = exerciseInstructions ? exercise.instructions : undefined;
   return (
     <ExtendableText
-      // Other texts begin anew, folded.
+      // Collapses when the text changes.
       key={[note, instructions].filter(Boolean).join('\n')}
       noteText={note}
       instructionText={instructions}

@@ -5,7 +5,6 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {SUPER_SET_CHARS} from './superSetChars';
 import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
 
-/** Which round of a superset or circuit the slide is, and whose turn it is. */
 export function TrainingSupersetRoundIndicator() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {roundIndex = 0, rounds, exercises, exerciseIndex} = useTrainingExerciseContext().trainingExercise;

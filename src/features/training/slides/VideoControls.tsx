@@ -7,12 +7,11 @@ import {useSeekVideo} from './useSeekVideo';
 
 const SEEK_STEP_IN_SECONDS = 15;
 
-/** Plays, pauses and winds the video of a set that the client trains along with. */
 export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
   const track = useTrack();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const moveTo = useSeekVideo();
+  const seekTo = useSeekVideo();
 
   const togglePlaying = () => {
     const status = videoInstance?.getStatus();
@@ -24,7 +23,7 @@ export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const seek = (seconds: number) => {
     const status = videoInstance?.getStatus();
     if (!status?.isLoaded) return;
-    moveTo(status.positionMillis + seconds * 1000);
+    seekTo(status.positionMillis + seconds * 1000);
     track(seconds > 0 ? 'VideoForwarded' : 'VideoRewinded');
   };
   return (

@@ -5,15 +5,15 @@ import {useDerivedValue} from 'react-native-reanimated';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {useSharedValueState} from '../model/useSharedValueState';
 import {commitTypedValue} from '../set-card/commitTypedValue';
-import {useEndOfTour} from '../tour/useEndOfTour';
+import {useEndTour} from '../tour/useEndTour';
 import {Controls} from './Controls';
 
 const HIDE_AFTER_MS = 4000;
 
-/** A tap anywhere on the media shows and hides the slide's controls. Those of the media itself are the `children`. */
+/** A tap on the video or image toggles the slide's controls. `children` are the controls of the video itself. */
 export function VideoOverlay({children}: {children?: ReactNode}) {
   const {overlayState} = useTrainingSetSlideContext();
-  const {endTour} = useEndOfTour();
+  const {endTour} = useEndTour();
 
   const toggleOverlay = () => {
     endTour();
@@ -35,7 +35,7 @@ export function VideoOverlay({children}: {children?: ReactNode}) {
   );
 }
 
-/** Clears the view of a video that plays. */
+/** Hides the controls while the video plays. */
 export function useAutoHideOverlay(isPlaying: boolean) {
   const {overlayState} = useTrainingSetSlideContext();
   const isVisible = useSharedValueState(useDerivedValue(() => overlayState.get() === 'visible'));
@@ -49,6 +49,6 @@ export function useAutoHideOverlay(isPlaying: boolean) {
 }
 
 const styles = StyleSheet.create({
-  // In the middle of the lower half, clear of the buttons at the side.
+  // In the middle of the lower half, so that they don't overlap the buttons at the side.
   controls: {position: 'absolute', top: '75%', marginTop: -32, alignSelf: 'center'},
 });

@@ -9,7 +9,7 @@ import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {useTrack} from '../model/useTrack';
 
-/** For all videos, in this session and later ones. */
+/** Applies to all videos, also in later sessions. */
 export function MuteButton() {
   const [isMuted, setIsMuted] = useAtom(useTrainingSessionContext().isSoundMutedAtom);
   return (
@@ -25,7 +25,7 @@ export function MuteButton() {
   );
 }
 
-/** Starts or stops the slide's video, and with it whether the next ones start by themselves. */
+/** Plays or pauses the slide's video. The following videos start automatically only if this one plays. */
 export function AutoPlayButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
   const track = useTrack();
@@ -42,7 +42,7 @@ export function AutoPlayButton() {
     const isRunning = status.isPlaying || status.isBuffering;
     if (isRunning) videoInstance.pause();
     else videoInstance.play();
-    // Not simply the opposite: a browser may have refused to start the video.
+    // Don't just toggle the setting: the browser may have blocked autoplay.
     setIsAutoPlaying(!isRunning);
     track(isRunning ? 'VideoAutoPlayPaused' : 'VideoAutoPlayResumed');
   };

@@ -4,7 +4,7 @@ import {isSupportedAttachment} from '@/shared/playback';
 
 export type ExerciseWithMedia = Pick<TrainingExerciseFragment, 'image' | 'video'>;
 
-/** What a slide shows of an exercise: its video with a picture that stands in for it, or a picture alone. */
+/** `imageUri` is displayed until the video has loaded, or if there is none. */
 export function getExerciseMedia({image, video}: ExerciseWithMedia) {
   const file =
     video?.convertedVersion ?? video?.filesByKind?.find(candidate => isSupportedAttachment(candidate?.mimeType ?? ''));
@@ -12,7 +12,7 @@ export function getExerciseMedia({image, video}: ExerciseWithMedia) {
   return {
     videoUri: file?.publicPath ?? undefined,
     posterUri,
-    pictureUri: posterUri ?? image?.publicPath ?? undefined,
+    imageUri: posterUri ?? image?.publicPath ?? undefined,
     isPortrait: video?.metadata?.mediaOrientation === MediaOrientation.Portrait,
   };
 }

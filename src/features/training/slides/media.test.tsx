@@ -20,7 +20,7 @@ import {
   TrainingSetSlideProvider,
   useTrainingSetSlideContext,
 } from '../model/TrainingSetSlideContext';
-import {sessionForTests} from '../set-card/renderInPlayer';
+import {createTestSession} from '../set-card/renderInPlayer';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
 import {useSlideDistance} from './useSlideDistance';
 
@@ -32,26 +32,29 @@ const mockStatus: LoadedStatus = {
   positionMillis: 0,
   rate: 1,
 };
-/** The videos that there are at this moment, by their files' names. */
-const mockVideos = new Map<string, {isPlaying: boolean; tell?: VideoViewProps['onStatus']} & Partial<VideoViewProps>>();
+/** The mounted videos, by file name. */
+const mockVideos = new Map<
+  string,
+  {isPlaying: boolean; reportStatus?: VideoViewProps['onStatus']} & Partial<VideoViewProps>
+>();
 jest.mock('@/platform/videoView', () => {
   const {useEffect, useImperativeHandle, useState} = jest.requireActual<typeof import('react')>('react');
   return {
     VideoView: ({uri, ref, onStatus, initialPositionMillis}: VideoViewProps) => {
-      const [video] = useState(() => ({isPlaying: false, tell: onStatus, uri, initialPositionMillis}));
+      const [video] = useState(() => ({isPlaying: false, reportStatus: onStatus, uri, initialPositionMillis}));
       useEffect(() => {
-        video.tell = onStatus;
+        video.reportStatus = onStatus;
       });
       useEffect(() => {
         const [name = ''] = uri.split('?');
         mockVideos.set(name, video);
-        video.tell?.({...mockStatus, positionMillis: video.initialPositionMillis ?? 0});
+        video.reportStatus?.({...mockStatus, positionMillis: video.initialPositionMillis ?? 0});
         return () => void mockVideos.delete(name);
       }, [uri, video]);
       useImperativeHandle(ref, () => {
         const setPlaying = (isPlaying: boolean) => {
           video.isPlaying = isPlaying;
-          video.tell?.({...mockStatus, isPlaying});
+          video.reportStatus?.({...mockStatus, isPlaying});
         };
         return {
           play: () => setPlaying(true),
@@ -93,13 +96,13 @@ function Media({index}: {index: number}) {
   return <TrainingSessionScreenMedia exercise={slides[index]!.exercise} />;
 }
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const swipeTo = async (slide: number) => {
   act(() => session.currentSlideSharedValue.set(slide));
-  await pass(100);
-  await pass(1000);
+  await advanceTime(100);
+  await advanceTime(1000);
 };
-/** "A B>" where B plays. */
+/** "A B>" if B is playing. */
 const videos = () =>
   [...mockVideos]
     .map(([id, {isPlaying}]) => (isPlaying ? `${id}>` : id))
@@ -108,7 +111,7 @@ const videos = () =>
 
 beforeEach(async () => {
   overlays = [];
-  const value = sessionForTests(() => undefined);
+  const value = createTestSession(() => undefined);
   await renderScreen(
     () => (
       <TrainingSessionProvider value={value}>
@@ -124,14 +127,14 @@ beforeEach(async () => {
     {leadsTo: ['Notes']},
   );
   jest.useFakeTimers();
-  // Off and on: what waited until now waits by the real clock.
+  // Restarts the autoplay timeout, which was created with real timers.
   act(() => getDefaultStore().set(session.isAutoPlayingAtom, false));
   act(() => getDefaultStore().set(session.isAutoPlayingAtom, true));
-  await pass(1000);
+  await advanceTime(1000);
 });
 afterEach(() => jest.useRealTimers());
 
-it('plays the video of the slide that shows, and keeps only those beside it', async () => {
+it('plays the video of the current slide, and only loads those of its neighbours', async () => {
   expect(videos()).toBe('A> B');
   await swipeTo(1);
   expect(videos()).toBe('A B> C');
@@ -139,10 +142,10 @@ it('plays the video of the slide that shows, and keeps only those beside it', as
   expect(videos()).toBe('B C> D');
 });
 
-it('goes on with a video where it was left, from the phone’s cache, though its address was signed anew', async () => {
+it('resumes a cached video at its last position, even if its URL has a new signature', async () => {
   const {uri} = mockVideos.get('A')!;
   await swipeTo(1);
-  act(() => mockVideos.get('A')!.tell?.({...mockStatus, positionMillis: 9000}));
+  act(() => mockVideos.get('A')!.reportStatus?.({...mockStatus, positionMillis: 9000}));
   await swipeTo(3);
   expect(mockVideos.has('A')).toBe(false);
   slides[0] = getTrainingExercisesListFromSets([withVideo('A', 'second')])[0]!;
@@ -150,13 +153,13 @@ it('goes on with a video where it was left, from the phone’s cache, though its
   expect(mockVideos.get('A')).toMatchObject({uri, initialPositionMillis: 9000});
 });
 
-it('pauses under another screen, and then plays on only what has played', async () => {
+it('pauses while another screen is open, and only resumes a video that was playing', async () => {
   const leaveAndReturn = async () => {
     act(() => navigationRef.navigate('Notes' as never));
-    await pass(1000);
+    await advanceTime(1000);
     const meanwhile = videos();
     act(() => navigationRef.goBack());
-    await pass(1000);
+    await advanceTime(1000);
     return [meanwhile, videos()];
   };
   expect(await leaveAndReturn()).toEqual(['A B', 'A> B']);
@@ -165,15 +168,15 @@ it('pauses under another screen, and then plays on only what has played', async 
   expect(await leaveAndReturn()).toEqual(['A B C', 'A B C']);
 });
 
-it('clears the view of a video that plays, until a tap', async () => {
+it('hides the controls while a video plays, until the user taps it', async () => {
   expect(overlays[0]!.get()).toBe('visible');
-  await pass(4000);
+  await advanceTime(4000);
   expect(overlays[0]!.get()).toBe('hidden');
   fireEvent.press(screen.getAllByTestId('VideoOverlay')[0]!);
   expect(overlays[0]!.get()).toBe('visible');
 
   act(() => overlays[0]!.set('visible-locked'));
   fireEvent.press(screen.getAllByTestId('VideoOverlay')[0]!);
-  await pass(8000);
+  await advanceTime(8000);
   expect(overlays[0]!.get()).toBe('visible-locked');
 });

@@ -16,7 +16,7 @@ import {useOnManualScroll} from './useOnManualScroll';
 beforeEach(() => jest.useFakeTimers({advanceTimers: true}));
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 let session: TrainingSessionContext;
 function Session({children}: {children: ReactNode}) {
@@ -37,25 +37,25 @@ function open(set: TrainingSet, Body: () => ReactNode) {
   return {...player, goToNextSet};
 }
 
-/** Ticks the card that shows, and waits until the next one has come. */
-async function tick() {
+/** Completes the visible card and waits for the next one. */
+async function completeCard() {
   fireEvent.press(screen.getByRole('checkbox'));
-  await pass(2000);
+  await advanceTime(2000);
 }
 
-it('leads from round to round, and after the last one to the next slide', async () => {
+it('moves to the next round, and after the last one to the next slide', async () => {
   const {goToNextSet, readSlot} = open(createTestSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
   expect(screen.getByText('Set 1 of 2')).toBeVisible();
-  await tick();
+  await completeCard();
   expect(screen.getByText('Set 2 of 2')).toBeVisible();
   expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
   expect(goToNextSet).not.toHaveBeenCalled();
-  await tick();
+  await completeCard();
   expect(readSlot({roundIndex: 1}).isCompleted).toBe(true);
   expect(goToNextSet).toHaveBeenCalledTimes(1);
 });
 
-it('takes a second press, on a card that is leaving, for none', () => {
+it('ignores a second tap on a card that is scrolling away', () => {
   const {readSlot} = open(createTestSet('straight', 2, 'squat'), TrainingSessionScreenSetStraight);
   const box = screen.getByRole('checkbox');
   fireEvent.press(box);
@@ -63,14 +63,14 @@ it('takes a second press, on a card that is leaving, for none', () => {
   expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
 });
 
-it('rests after each round of a drop set, and not before a drop', async () => {
+it('starts a rest after each round of a drop set, but not before a drop', async () => {
   const press = createTestExercise('press', {restTime: 60_000});
   const set = createTestSet('dropset', 2, press, createTestExercise('lighter', {restTime: 5000}), 'lightest');
   const {goToNextSet, readSlot} = open(set, TrainingSessionScreenSetDrop);
   expect(screen.getByText('Set 1 of 2')).toBeVisible();
   const rests = [];
   for (const title of ['Dropset 2 of 2', 'Dropset 2 of 2', 'Dropset 2 of 2', 'Dropset 2 of 2']) {
-    await tick();
+    await completeCard();
     expect(screen.getByText(title)).toBeVisible();
     rests.push(restInSeconds());
   }
@@ -79,7 +79,7 @@ it('rests after each round of a drop set, and not before a drop', async () => {
   expect(goToNextSet).toHaveBeenCalledTimes(1);
 });
 
-it('knows no letter for the 27th exercise', () => {
+it('shows a question mark instead of a letter for the 27th exercise', () => {
   const names = Array.from({length: 27}, (_, index) => `exercise ${index}`);
   open(createTestSet('superset', 3, ...names), TrainingSupersetRoundIndicator);
   expect(screen.getByText('Round 1 of 3')).toBeVisible();
@@ -87,7 +87,7 @@ it('knows no letter for the 27th exercise', () => {
   expect(screen.getByText('?')).toBeVisible();
 });
 
-it('fills a bar for each set that has something in it', () => {
+it('has one step for each set with exercises', () => {
   const sets = [
     createTestSet('straight', 3, 'squat'),
     createTestSet('straight', 3),
@@ -102,7 +102,7 @@ it('fills a bar for each set that has something in it', () => {
   ]);
 });
 
-it('tells a swipe from a move that the app makes', async () => {
+it('distinguishes swipes from scrolling by the app', async () => {
   const onManualScroll = jest.fn();
   const {result} = renderHook(() => useOnManualScroll(onManualScroll));
   const scrollTo = (x: number) =>
@@ -115,26 +115,26 @@ it('tells a swipe from a move that the app makes', async () => {
   expect(onManualScroll).toHaveBeenLastCalledWith(40);
 
   const jump = jest.fn();
-  act(() => result.current.startMove(390, jump));
+  act(() => result.current.startScroll(390, jump));
   scrollTo(100);
   scrollTo(300);
   expect(onManualScroll).toHaveBeenCalledTimes(1);
   scrollTo(390);
   expect(onManualScroll).toHaveBeenLastCalledWith(390);
-  expect(result.current.isMoving).toBe(false);
+  expect(result.current.isScrolling).toBe(false);
 
-  // Caught on its way by a finger, and left there.
-  act(() => result.current.startMove(780, jump));
+  // The user stops the scrolling halfway.
+  act(() => result.current.startScroll(780, jump));
   scrollTo(400);
-  await pass(500);
+  await advanceTime(500);
   expect(onManualScroll).toHaveBeenLastCalledWith(400);
-  expect(result.current.isMoving).toBe(false);
+  expect(result.current.isScrolling).toBe(false);
 
-  // Never begun.
+  // The scrolling never starts.
   jump.mockImplementation(() => scrollTo(780));
-  act(() => result.current.startMove(780, jump));
-  await pass(1600);
+  act(() => result.current.startScroll(780, jump));
+  await advanceTime(1600);
   expect(jump).toHaveBeenCalledTimes(1);
   expect(onManualScroll).toHaveBeenLastCalledWith(780);
-  expect(result.current.isMoving).toBe(false);
+  expect(result.current.isScrolling).toBe(false);
 });

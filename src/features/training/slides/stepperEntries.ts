@@ -8,7 +8,7 @@ export interface SteppedSet {
   exercises: readonly unknown[];
 }
 
-/** For each slide of the session: which bar it fills, from 1, and how far. */
+/** For each slide: the step that it belongs to, starting at 1, and how much of that step is filled. */
 export const getStepperEntries = (sets: readonly SteppedSet[]) =>
   sets.filter(hasExercises).flatMap(({type, rounds, exercises}, index) => {
     const slides = type === ActivityType.Superset ? rounds * exercises.length : 1;

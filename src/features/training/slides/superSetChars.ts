@@ -1,2 +1,2 @@
-/** What the exercises of a superset or circuit are called, by their position. Past the 26th they have no letter. */
+/** Letters for the exercises of a superset or circuit. */
 export const SUPER_SET_CHARS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';

@@ -1,10 +1,10 @@
 import type {RefObject} from 'react';
 
 export interface PageKeysOptions {
-  /** The scroll view that holds the pages. */
+  /** The scroll view of the pages. */
   scroller: RefObject<unknown>;
-  /** Inner pages are asked first, and hand on what leads beyond their ends. */
+  /** Inner pages handle the key first. At their ends, the outer pages do. */
   isNested: boolean;
-  /** Moves on by a page, or back; false where there is none. */
+  /** Returns false if there is no such page. */
   move: (step: 1 | -1) => boolean;
 }

@@ -4,12 +4,12 @@ import {useCallback, useEffect, useRef} from 'react';
 import type {VideoHandle} from '@/platform/videoView.types';
 
 /**
- * Pauses the current slide's video while another screen covers the player. Coming back, it plays again if it played before.
- * `play` starts it, or while the player is covered, as soon as it no longer is.
+ * Pauses the current slide's video while another screen covers the player, and resumes it afterwards. `play` waits
+ * until the player is visible.
  */
 export function usePauseOnScreenBlur(video: VideoHandle | null, isCurrent: boolean) {
   const navigation = useNavigation();
-  const isWaiting = useRef(false);
+  const shouldResume = useRef(false);
 
   useEffect(() => {
     if (!video || !isCurrent) return;
@@ -18,22 +18,22 @@ export function usePauseOnScreenBlur(video: VideoHandle | null, isCurrent: boole
         const status = video.getStatus();
         if (!status.isLoaded || !status.isPlaying) return;
         video.pause();
-        isWaiting.current = true;
+        shouldResume.current = true;
       }),
       navigation.addListener('focus', () => {
-        if (isWaiting.current) video.play();
-        isWaiting.current = false;
+        if (shouldResume.current) video.play();
+        shouldResume.current = false;
       }),
     ];
     return () => {
       stopListening.forEach(stop => stop());
-      isWaiting.current = false;
+      shouldResume.current = false;
     };
   }, [navigation, video, isCurrent]);
 
   const play = useCallback(() => {
     if (navigation.isFocused()) video?.play();
-    else isWaiting.current = true;
+    else shouldResume.current = true;
   }, [navigation, video]);
   return {play};
 }

@@ -2,7 +2,10 @@ import {useStore} from 'jotai';
 
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 
-/** Winds the slide's video to a time in milliseconds. A paused video doesn't tell where it stands, so it's noted here. */
+/**
+ * Seeks to a position in milliseconds. Also updates the displayed time, because a paused video doesn't report its
+ * position.
+ */
 export function useSeekVideo() {
   const store = useStore();
   const {videoTimeAtom} = useTrainingSetSlideContext();

@@ -4,10 +4,10 @@ import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {useSharedValueState} from '../model/useSharedValueState';
 
-/** All further slides are alike: none redraws while the client swipes somewhere else. */
+/** The same for all distant slides, so they don't re-render while the user swipes. */
 const FAR = 2;
 
-/** How many slides lie between this one and the one that the client looks at: 0 for that itself, 2 for all far ones. */
+/** The distance to the current slide: 0, 1, or 2 for all others. */
 export function useSlideDistance() {
   const {slideIndex} = useTrainingSetSlideContext();
   const {currentSlideSharedValue} = useTrainingSessionContext();

@@ -10,11 +10,10 @@ import {useTrack} from '../model/useTrack';
 import {commitTypedValue} from '../set-card/commitTypedValue';
 
 interface SessionActionSheetOptions {
-  /** Where the menu is opened from. The end slide has a button of its own to complete the session. */
+  /** Where the menu is opened. The end slide has its own button to complete the session. */
   source: 'ExerciseActionSheet' | 'EndSlideActionSheet' | 'CircuitActionSheet';
 }
 
-/** The menu of a session under way: how to end it, now or later. */
 export function useTrainingSessionActionSheet({source}: SessionActionSheetOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -38,7 +37,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
     });
 
   const openSessionActionSheet = useLatestCallback(() => {
-    // What is still being typed belongs to the session, whichever way it ends.
+    // Includes the value that is still being typed.
     commitTypedValue();
     ActionSheet.show({
       actions: [

@@ -8,9 +8,8 @@ interface TimeOnOverlayProps {
   children?: ReactNode;
 }
 
-/** A running time in large figures, on a dimmed screen. */
 export function TimeOnOverlay({title, time, children}: TimeOnOverlayProps) {
-  // Many exercises are drawn on white, which the dimming alone doesn't make dark enough for white figures.
+  // Many exercises have a white background, on which white text is hard to read even when it is dimmed.
   const shadow = {textShadowColor: useTheme().color.surfaceOverlay.val, textShadowRadius: 12};
   return (
     <YStack ai="center" gap="$12">
@@ -23,7 +22,7 @@ export function TimeOnOverlay({title, time, children}: TimeOnOverlayProps) {
         fontVariant={['tabular-nums']}
         style={shadow}
         accessibilityRole="timer"
-        // Beside it stand the slide's buttons.
+        // Leaves room for the slide's buttons.
         maxFontSizeMultiplier={1.5}
       >
         {time}

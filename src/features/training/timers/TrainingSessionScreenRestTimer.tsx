@@ -15,21 +15,21 @@ import {TimerAtom} from './timerAtom';
 import {useRestCountdown, useRestTimer} from './useRestTimer';
 
 interface TrainingSessionScreenRestTimerProps {
-  /** Names the rest before a new round. */
+  /** Announces the next round if the rest is before one. */
   isCircuit?: boolean;
-  /** Drawn over the rest, as long as it lasts. */
+  /** Displayed during the rest. */
   footer?: ReactNode;
 }
 
-/** Dims a slide while the client rests. The slide can still be swiped and used. */
+/** Dims the slide during a rest. The slide can still be swiped and used. */
 export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: TrainingSessionScreenRestTimerProps) {
   const {width, height} = useWindowDimensions();
   const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
-  // It counts on under the exercise timer, whose time would stand in its own.
+  // Keeps counting while the exercise timer covers it.
   const isCovered = useAtomValue(TimerAtom) !== null;
-  // Drawn along with the tick that starts it, it would hold up the way to the next card.
-  const isDue = useDelay(0, rest !== null);
-  if (!rest || !isDue) return null;
+  // Rendering it together with the check mark would delay the scroll to the next card.
+  const isReady = useDelay(0, rest !== null);
+  if (!rest || !isReady) return null;
   return (
     <>
       <Animated.View
@@ -67,7 +67,7 @@ function Rest({rest, isCircuit}: RestProps) {
   const title = isCircuit && exerciseIndex === 0 ? t('activity.next_round_in') : t('activity.rest_for');
   return (
     <TimeOnOverlay title={title} time={formatDuration(remainingTimeSeconds * 1000)}>
-      {/* Wet fingers may miss it. */}
+      {/* A large touch target for wet fingers. */}
       <Button
         text={t('skip_button')}
         size="sm"

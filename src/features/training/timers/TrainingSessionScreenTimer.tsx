@@ -7,8 +7,8 @@ import {TimerAtom} from './timerAtom';
 import {TrainingTimer} from './TrainingTimer';
 
 /**
- * Draws the exercise timer that is open. Put it last, in the screen or modal whose sets open timers: it closes the timer
- * when it goes, which would otherwise tick its set from under the next one.
+ * Shows the open exercise timer. Render it last in the screen or modal that contains the sets. It closes the timer on
+ * unmount, so that the timer can't complete a set that is no longer visible.
  */
 export function TrainingSessionScreenTimer() {
   const [timer, setTimer] = useAtom(TimerAtom);

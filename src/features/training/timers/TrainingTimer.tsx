@@ -19,9 +19,9 @@ import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
 import {useCountdown} from './useCountdown';
 
 const STEP_IN_SECONDS = 10;
-const SHADE = getGradientColors(0, 1);
+const GRADIENT_COLORS = getGradientColors(0, 1);
 
-/** Times an exercise, after a short countdown, over everything else on the screen. */
+/** Covers the whole screen. Starts after a short countdown. */
 export function TrainingTimer({
   durationInSeconds,
   completed,
@@ -37,15 +37,15 @@ export function TrainingTimer({
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const [duration, setDuration] = useState(durationInSeconds);
 
-  /** Nobody trains on while the phone lies put away, however late it wakes up. */
-  const tell = (isCompleted: boolean, elapsedMs: number) =>
+  /** If the phone was asleep, the elapsed time can exceed the duration. */
+  const report = (isCompleted: boolean, elapsedMs: number) =>
     onCompletionChanged(isCompleted, Math.min(elapsedMs, duration * 1000));
   const timer = useTimer({
     ...timerProps,
     durationInSeconds: duration,
     onComplete: elapsedMs => {
       if (trainingTrackerSettings?.setTimerEndSound) preparedSounds.bellDing.play();
-      tell(true, elapsedMs);
+      report(true, elapsedMs);
     },
   });
   const barStyle = useTimerBar(timer, duration);
@@ -62,11 +62,11 @@ export function TrainingTimer({
   };
   useImperativeHandle(timerRef, () => ({reset: timer.reset, start, pause}));
 
-  const isGettingReady = countdown.isPlaying;
+  const isCountingDown = countdown.isPlaying;
   return (
     <YStack pos="absolute" top={0} right={0} b={0} l={0} bg="$surfaceOverlayMin" testID="TrainingTimer">
-      <YStack f={1} ai="center" jc="center" pt={cardTop ? HEADER_SPACE : 0}>
-        {isGettingReady ? (
+      <YStack f={1} ai="center" jc="center" pt={cardTop ? PAGE_HEADER_HEIGHT : 0}>
+        {isCountingDown ? (
           <Animated.View key="countdown" entering={FadeInDown}>
             <TimeOnOverlay title={t('workouts.get_ready')} time={String(countdown.remainingTimeSeconds)} />
           </Animated.View>
@@ -85,8 +85,8 @@ export function TrainingTimer({
       </YStack>
       <Animated.View entering={FadeInDown}>
         <YStack gap="$12" px="$16" pb={bottom + paddingBottom}>
-          {/* The card would cut through what the slide says above its own. */}
-          <LinearGradient colors={SHADE} locations={[0, 0.2]} pointerEvents="none" style={styles.shade} />
+          {/* Hides the slide's text, which this card would only partly cover. */}
+          <LinearGradient colors={GRADIENT_COLORS} locations={[0, 0.2]} pointerEvents="none" style={styles.shade} />
           {cardTop}
           <Card checked={completed} bg={completed ? '$alertBackgroundSuccess' : '$surfacePrimary'} gap="$16">
             {cardHeader ?? <CloseRow />}
@@ -96,7 +96,7 @@ export function TrainingTimer({
               <IconButton
                 {...getAccessibilityProps('button', 'reset')}
                 icon="ResetTimerIcon"
-                disabled={isGettingReady}
+                disabled={isCountingDown}
                 onPress={timer.reset}
               />
               <XStack ai="center" gap="$8">
@@ -104,28 +104,28 @@ export function TrainingTimer({
                   text="-10s"
                   size="sm"
                   colorVariant="ghost"
-                  disabled={isGettingReady || timer.remainingTimeSeconds <= STEP_IN_SECONDS}
+                  disabled={isCountingDown || timer.remainingTimeSeconds <= STEP_IN_SECONDS}
                   onPress={() => setDuration(duration - STEP_IN_SECONDS)}
                 />
                 <IconButton
                   icon={timer.isPlaying ? 'PauseIcon' : 'PlayIcon'}
                   aria-label={t(timer.isPlaying ? 'workouts.timer_action.pause' : 'common.start')}
                   variant="contained"
-                  disabled={isGettingReady}
+                  disabled={isCountingDown}
                   onPress={timer.isPlaying ? pause : start}
                 />
                 <Button
                   text="+10s"
                   size="sm"
                   colorVariant="ghost"
-                  disabled={isGettingReady}
+                  disabled={isCountingDown}
                   onPress={() => setDuration(duration + STEP_IN_SECONDS)}
                 />
               </XStack>
               <Checkbox
                 checkState={completed}
                 accessibilityLabel={t('workouts.workout_done')}
-                onChange={() => tell(!completed, timer.getElapsedTimeMs())}
+                onChange={() => report(!completed, timer.getElapsedTimeMs())}
               />
             </XStack>
           </Card>
@@ -145,7 +145,7 @@ function CloseRow() {
   );
 }
 
-/** On a low screen the time would stand in the texts of the page that brings something above its card. */
-const HEADER_SPACE = 96;
+/** On small screens, the time would overlap the header of a page that uses `cardTop`. */
+const PAGE_HEADER_HEIGHT = 96;
 
 const styles = StyleSheet.create({shade: {position: 'absolute', top: -64, bottom: 0, left: 0, right: 0}});

@@ -5,26 +5,28 @@ import type {TimerOptions} from '@/shared/timers';
 
 export interface TrainingTimerHandle {
   reset: () => void;
-  /** As the play button: after the countdown, or at once after a pause. */
+  /** Like the play button: starts after the countdown, or resumes immediately after a pause. */
   start: () => void;
   pause: () => void;
 }
 
 export interface TrainingTimerProps {
   durationInSeconds: number;
-  /** The set is done. */
+  /** Whether the set is completed. */
   completed: boolean;
-  /** Told at the timer's end and when the client ticks or unticks the set; with 0 ms where the timer never ran. */
+  /**
+   * Called when the timer ends, and when the client checks or unchecks the set. The time is 0 if the timer never ran.
+   */
   onCompletionChanged: (isCompleted: boolean, elapsedMs: number) => void;
-  /** In place of the row with the close button. */
+  /** Replaces the row with the close button. */
   cardHeader?: ReactNode;
   cardTop?: ReactNode;
   timerRef?: Ref<TrainingTimerHandle>;
   timerProps?: Pick<TimerOptions, 'initialElapsedTimeMs' | 'onTick'>;
 }
 
-/** The exercise timer that is open over a session. The screen or modal that draws it takes it along when it goes. */
+/** The open exercise timer. `TrainingSessionScreenTimer` shows it and clears it on unmount. */
 export const TimerAtom = atom<TrainingTimerProps | null>(null);
 
-/** Opens the exercise timer, or changes the one that is open; null closes it. */
+/** Opens or updates the exercise timer. Null closes it. */
 export const useTrainingTimer = () => useSetAtom(TimerAtom);

@@ -13,7 +13,7 @@ import {getTrainingExercisesListFromSets} from '../model/slides';
 import {createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
-import {sessionForTests} from '../set-card/renderInPlayer';
+import {createTestSession} from '../set-card/renderInPlayer';
 import {TimerAtom} from './timerAtom';
 import {TrainingSessionScreenRestTimer} from './TrainingSessionScreenRestTimer';
 import {TrainingSessionScreenTimer} from './TrainingSessionScreenTimer';
@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 const {trainingTrackerSettings} = DEFAULT_PROFILE.settings;
 const withSounds = {
@@ -61,76 +61,76 @@ describe('the exercise timer', () => {
     return {onCompletionChanged, ...view};
   };
 
-  it('gives three seconds to get ready, and tells when the time is over', () => {
+  it('starts after a countdown of three seconds, and reports when the time is over', () => {
     const {onCompletionChanged} = openTimer();
     press('Start');
     press('Start');
     expect(screen.getByText('Get ready')).toBeVisible();
     expect(countdownSound).toHaveBeenCalledTimes(1);
-    pass(3000);
+    advanceTime(3000);
     expect(screen.getByText('00:30')).toBeVisible();
-    pass(25_000);
+    advanceTime(25_000);
     press('+10s');
     expect(screen.getByText('Out of 00:40')).toBeVisible();
-    pass(14_000);
+    advanceTime(14_000);
     expect(screen.getByText('00:01')).toBeVisible();
-    pass(1000);
+    advanceTime(1000);
     expect(onCompletionChanged).toHaveBeenCalledWith(true, 40_000);
     expect(bell).toHaveBeenCalledTimes(1);
 
-    // The bell rings on.
+    // The bell keeps ringing.
     press('Close');
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
     expect(stopSound).not.toHaveBeenCalled();
   });
 
-  it('tells no more than its time, however long the phone was put away', () => {
+  it('never reports more than its duration, even if the phone was asleep', () => {
     const {onCompletionChanged} = openTimer();
     press('Start');
-    pass(13_000);
+    advanceTime(13_000);
     jest.setSystemTime(Date.now() + 300_000);
     fireEvent.press(screen.getByRole('checkbox', {name: 'Done'}));
-    pass(1000);
+    advanceTime(1000);
     expect(onCompletionChanged.mock.calls).toEqual([
       [true, 30_000],
       [true, 30_000],
     ]);
   });
 
-  it('counts in full when it is played again after more time was added to its end', () => {
+  it('restarts with the full duration if time was added after its end', () => {
     openTimer();
     press('Start');
-    pass(33_000);
+    advanceTime(33_000);
     press('+10s');
     expect(screen.getByText('00:10')).toBeVisible();
     press('Start');
-    pass(3000);
+    advanceTime(3000);
     expect(screen.getByText('00:40')).toBeVisible();
   });
 
-  it('goes with its screen, and takes the countdown along', () => {
+  it('stops with its countdown when the screen unmounts', () => {
     const {onCompletionChanged, unmount} = openTimer();
     press('Start');
     unmount();
     expect(stopSound).toHaveBeenCalledTimes(1);
     expect(getDefaultStore().get(TimerAtom)).toBeNull();
-    pass(60_000);
+    advanceTime(60_000);
     expect(onCompletionChanged).not.toHaveBeenCalled();
   });
 });
 
 describe('a rest', () => {
   const [slide] = getTrainingExercisesListFromSets([createTestSet('straight', 3, 'squat')]);
-  const session = sessionForTests(() => undefined);
+  const session = createTestSession(() => undefined);
 
   const SetCard = ({rest}: {rest: number}) => {
     const setRest = useRestTimer();
-    return <Text onPress={() => setRest({durationInSeconds: rest})}>{`Tick a set with ${rest} s`}</Text>;
+    return <Text onPress={() => setRest({durationInSeconds: rest})}>{`Complete a set with ${rest} s`}</Text>;
   };
-  const tickSet = (rest: number) => {
-    fireEvent.press(screen.getByText(`Tick a set with ${rest} s`));
-    // The next card comes first.
-    pass(50);
+  const completeSet = (rest: number) => {
+    fireEvent.press(screen.getByText(`Complete a set with ${rest} s`));
+    // The rest is rendered after the next card.
+    advanceTime(50);
   };
   const Slides = ({count}: {count: number}) => (
     <TrainingSessionProvider value={session}>
@@ -144,20 +144,20 @@ describe('a rest', () => {
     </TrainingSessionProvider>
   );
 
-  it('is the same on every slide, also on one that comes into view later, and rings once', () => {
+  it('shows the same time on all slides, even if one mounts later, and rings once', () => {
     render(<Slides count={2} />, {wrapper: Wrapper});
-    tickSet(60);
+    completeSet(60);
     expect(screen.getAllByText('01:00')).toHaveLength(2);
-    pass(20_400);
+    advanceTime(20_400);
     screen.rerender(<Slides count={3} />);
-    pass(600);
+    advanceTime(600);
     expect(screen.getAllByText('00:39')).toHaveLength(3);
-    pass(39_000);
+    advanceTime(39_000);
     expect(screen.queryByText('Rest for')).toBeNull();
     expect(bell).toHaveBeenCalledTimes(1);
   });
 
-  it('rings also while the slide of a circuit, which is silent, waits beside it', () => {
+  it('rings even if the silent timer of a circuit is mounted, too', () => {
     render(
       <TrainingSessionProvider value={session}>
         <SetCard rest={60} />
@@ -168,27 +168,27 @@ describe('a rest', () => {
       </TrainingSessionProvider>,
       {wrapper: Wrapper},
     );
-    tickSet(60);
-    pass(61_000);
+    completeSet(60);
+    advanceTime(61_000);
     expect(screen.queryAllByRole('timer')).toHaveLength(0);
     expect(bell).toHaveBeenCalledTimes(1);
   });
 
-  it('starts anew with the next set, and ends in silence when it is skipped', () => {
+  it('restarts with the next set, and ends silently if it is skipped', () => {
     render(<Slides count={1} />, {wrapper: Wrapper});
-    tickSet(60);
-    pass(30_000);
-    tickSet(45);
+    completeSet(60);
+    advanceTime(30_000);
+    completeSet(45);
     expect(screen.getByText('00:45')).toBeVisible();
     fireEvent.press(screen.getByText('Skip'));
     expect(screen.queryByText('Rest for')).toBeNull();
-    pass(60_000);
+    advanceTime(60_000);
     expect(bell).not.toHaveBeenCalled();
   });
 
-  it('is none where no session is under way', () => {
+  it('doesn’t start outside a session', () => {
     render(<SetCard rest={60} />);
-    tickSet(60);
+    completeSet(60);
     render(<Slides count={1} />, {wrapper: Wrapper});
     expect(screen.queryByText('Rest for')).toBeNull();
   });

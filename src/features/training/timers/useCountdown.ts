@@ -6,21 +6,21 @@ import {useTimer} from '@/shared/timers';
 
 const COUNTDOWN_IN_SECONDS = 3;
 
-/** Gives the client three seconds to take the position, aloud if they like. */
+/** Gives the client three seconds to get into position. The sound is optional. */
 export function useCountdown(onEnd: () => void) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const isSounding = useRef(false);
-  // Only the countdown's own sound: the bell at an exercise's end rings on when its timer closes.
-  const silence = useCallback(() => {
-    if (isSounding.current) preparedSounds.countTo3.stop();
-    isSounding.current = false;
+  const isSoundPlaying = useRef(false);
+  // Don't stop the bell: it keeps ringing when the timer closes.
+  const stopSound = useCallback(() => {
+    if (isSoundPlaying.current) preparedSounds.countTo3.stop();
+    isSoundPlaying.current = false;
   }, []);
-  useEffect(() => silence, [silence]);
+  useEffect(() => stopSound, [stopSound]);
 
   const timer = useTimer({
     durationInSeconds: COUNTDOWN_IN_SECONDS,
     onComplete: () => {
-      isSounding.current = false;
+      isSoundPlaying.current = false;
       onEnd();
     },
   });
@@ -28,17 +28,17 @@ export function useCountdown(onEnd: () => void) {
     isPlaying: timer.isPlaying,
     remainingTimeSeconds: timer.remainingTimeSeconds,
     start: () => {
-      // A second press in the same moment.
+      // Ignore a double tap.
       if (timer.getPhase() === 'playing') return;
       timer.reset();
       timer.start();
       if (!trainingTrackerSettings?.setTimerCountdownSound) return;
       preparedSounds.countTo3.play();
-      isSounding.current = true;
+      isSoundPlaying.current = true;
     },
     cancel: () => {
       timer.reset();
-      silence();
+      stopSound();
     },
   };
 }

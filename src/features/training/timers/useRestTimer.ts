@@ -13,7 +13,7 @@ import {
   useTrainingSessionContext,
 } from '../model/TrainingSessionContext';
 
-/** Starts a rest, or ends the running one with null or once every set is done. Does nothing outside a session. */
+/** Starts a rest, or ends it if called with null or if all sets are completed. Does nothing outside a session. */
 export function useRestTimer() {
   const store = useStore();
   const {restTimerAtom, isComplete} = useOptionalTrainingSessionContext() ?? {};
@@ -28,7 +28,7 @@ export function useRestTimer() {
   );
 }
 
-/** Starts the rest that follows a round of an exercise, and ends a running one where none follows. */
+/** Starts the rest after a round. If none is planned, it ends the current one. */
 export function useRestAfterRound() {
   const setRest = useRestTimer();
   return useCallback(
@@ -40,23 +40,23 @@ export function useRestAfterRound() {
   );
 }
 
-/** So that whoever draws the same rest and rings comes first. */
-const SILENT_END_AFTER_MS = 300;
+/** Lets a countdown with sound end the rest first. */
+const SILENT_END_DELAY_MS = 300;
 
 interface RestCountdownOptions {
-  /** Rings no bell itself, whatever the client's settings. */
+  /** Never play the bell, whatever the client's settings. */
   isSilent?: boolean;
 }
 
 /**
- * Counts a rest down for the component that draws it; key that by the rest's end. Any number may draw the same rest: all
- * show the same time, and it ends once.
+ * Use `rest.endsAt` as the component's key. Several components can show the same rest: they are in sync, and it ends
+ * only once.
  */
 export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountdownOptions = {}) {
   const store = useStore();
   const {restTimerAtom} = useTrainingSessionContext();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  // A slide that comes into view later joins in.
+  // A slide that mounts during the rest starts at the current time.
   const [initialElapsedTimeMs] = useState(() =>
     Math.max(0, rest.durationInSeconds * 1000 - (rest.endsAt - Date.now())),
   );
@@ -69,7 +69,7 @@ export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountd
     durationInSeconds: rest.durationInSeconds,
     initialElapsedTimeMs,
     onComplete: () => {
-      if (isSilent) setTimeout(end, SILENT_END_AFTER_MS);
+      if (isSilent) setTimeout(end, SILENT_END_DELAY_MS);
       else end();
     },
   });

@@ -12,11 +12,11 @@ import {AnimatedSwipeGesture} from '../set-card/AnimatedSwipeGesture';
 
 const HINTS = ['steps.0', 'steps.1', 'steps.2', 'steps.3'] as const;
 
-/** The hint that the guided tour is at, over the slides. Touches go through it. */
+/** Shows the current hint over the slides, without blocking touches. */
 export function TourOverlay() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
   const step = useAtomValue(tourStepAtom);
-  useSwipesOfSlides();
+  useAdvanceTourOnSwipe();
 
   const hint = step !== null && HINTS[step];
   if (!hint) return null;
@@ -45,15 +45,15 @@ export function TourOverlay() {
   );
 }
 
-/** Step 2 ends when another slide comes into view. */
-function useSwipesOfSlides() {
+/** Step 2 ends when the user swipes to another slide. */
+function useAdvanceTourOnSwipe() {
   const {currentSlideSharedValue} = useTrainingSessionContext();
   const setStep = useSetAtom(tourStepAtom);
-  const leadOn = () => setStep(step => (step === 2 ? 3 : step));
+  const showNextHint = () => setStep(step => (step === 2 ? 3 : step));
   useAnimatedReaction(
     () => currentSlideSharedValue.get(),
     (slide, previous) => {
-      if (previous !== null && slide !== previous) scheduleOnRN(leadOn);
+      if (previous !== null && slide !== previous) scheduleOnRN(showNextHint);
     },
   );
 }

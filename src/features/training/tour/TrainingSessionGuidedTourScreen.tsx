@@ -2,6 +2,7 @@ import {useSetAtom} from 'jotai';
 import {useCallback, useLayoutEffect, useMemo, useRef} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {defaultBaseUrlEu} from '@/core/env';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
@@ -17,11 +18,14 @@ import {Pages, type PagesHandle} from '../slides/Pages';
 import {TrainingSessionStepper} from '../slides/TrainingSessionStepper';
 import {TourOverlay} from './TourOverlay';
 import {createTourSession} from './tourSession';
-import {BENCH_PRESS_VIDEO, PUSH_UP_VIDEO} from './tourVideos';
 
-const nothing = () => undefined;
+/** Portrait clips for the guided tour. */
+const PUSH_UP_VIDEO = process.env.EXPO_PUBLIC_TOUR_PUSH_UP_URL ?? `${defaultBaseUrlEu}/files/push-up.mp4`;
+const BENCH_PRESS_VIDEO = process.env.EXPO_PUBLIC_TOUR_BENCH_PRESS_URL ?? `${defaultBaseUrlEu}/files/bench-press.mp4`;
 
-/** The player with two exercises to try it out on. What is entered here is kept nowhere. */
+const noop = () => undefined;
+
+/** The player with two sample exercises. Nothing is stored. */
 export function TrainingSessionGuidedTourScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
   const {sets, slides} = useMemo(
@@ -54,10 +58,10 @@ export function TrainingSessionGuidedTourScreen() {
         videoProgressPersister,
         startTime,
         isEditing: false,
-        discardSessionData: nothing,
-        endSession: nothing,
-        provideFeedback: nothing,
-        savePausedSessionDuration: nothing,
+        discardSessionData: noop,
+        endSession: noop,
+        provideFeedback: noop,
+        savePausedSessionDuration: noop,
         currentSlideSharedValue: currentSlide,
         trackingActivityType: TrackingActivityType.FitnessWorkout,
         getPerformanceItem,
@@ -74,10 +78,9 @@ export function TrainingSessionGuidedTourScreen() {
   );
 }
 
-/** The tour begins with the screen, whichever slides come later, and ends with it. */
 function useTourSteps() {
   const setStep = useSetAtom(tourStepAtom);
-  // Before the slides are seen: they have other buttons in the tour.
+  // A layout effect, because the slides have different buttons during the tour.
   useLayoutEffect(() => {
     setStep(0);
     return () => setStep(null);

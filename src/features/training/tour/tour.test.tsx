@@ -9,13 +9,13 @@ import {renderScreen} from '@testing/renderScreen';
 import {tourStepAtom} from '../model/tourStep';
 import {TrainingSessionGuidedTourScreen} from './TrainingSessionGuidedTourScreen';
 
-// There is no player in tests, and the tour needs none.
+// The tour works without a video player.
 jest.mock('@/platform/videoView', () => ({VideoView: () => null}));
 
 const account = 'basic@demo.test';
 const params = {index: 0, workoutSessionId: 'session', workoutPlanVersionId: 'version'};
 
-/** As a finger does: the slides stand first, then the cards of the first one. */
+/** The slides are in the first scroll view, the first slide's cards in the second. */
 function swipe(what: 'slides' | 'cards', page: number) {
   const pagers = screen.UNSAFE_getAllByType(ScrollView).filter(({props}) => props.pagingEnabled);
   const pager = pagers[what === 'slides' ? 0 : 1]!;
@@ -23,14 +23,14 @@ function swipe(what: 'slides' | 'cards', page: number) {
   fireEvent.scroll(pager, {nativeEvent: {contentOffset: {x: page * Dimensions.get('window').width, y: 0}}});
 }
 
-it('waits for each gesture that it teaches, then leads to the session and is offered no more', async () => {
+it('waits for each gesture, then opens the session and isn’t offered again', async () => {
   const backend = createDemoBackend();
   const {accounts, clients} = backend.store();
   const client = clients.find(({accountId}) => accountId === accounts.find(({email}) => email === account)?.id)!;
   await renderScreen(TrainingSessionGuidedTourScreen, {backend, account, params, leadsTo: ['TrainingSessionScreen']});
 
   expect(screen.getByText('Tap the checkbox to complete a set')).toBeVisible();
-  // Only what is asked for leads on.
+  // Other gestures don't continue the tour.
   await userEvent.press(screen.getAllByTestId('VideoOverlay')[0]!);
   await userEvent.press(screen.getAllByRole('checkbox')[0]!);
   expect(await screen.findByText('Swipe the card to move between sets')).toBeVisible();

@@ -25,7 +25,6 @@ const createVideo = ({name, videoUri}: TourExercise) => ({
   },
 });
 
-/** Three rounds of 8 to 10, without a weight. */
 const createSet = (exercise: TourExercise): TrainingSet => ({
   __typename: 'WorkoutSessionSet',
   id: exercise.name,
@@ -48,7 +47,7 @@ const createSet = (exercise: TourExercise): TrainingSet => ({
       reps: {__typename: 'WorkoutReps', type: RepType.Repetition, range: {lower: 8, upper: 10}},
       exercise: {
         __typename: 'Exercise',
-        // The player offers notes on what has an id, and the server knows no such exercise.
+        // Without an id, the player doesn't offer notes, which the server couldn't save.
         id: '',
         name: exercise.name,
         instructions: null,
@@ -61,7 +60,7 @@ const createSet = (exercise: TourExercise): TrainingSet => ({
   ],
 });
 
-/** A session that exists in the tour alone: its sets, for the stepper, and its slides. */
+/** A sample session. The stepper needs its sets, the player its slides. */
 export function createTourSession(exercises: readonly TourExercise[]) {
   const sets = exercises.map(createSet);
   return {sets, slides: getTrainingExercisesListFromSets(sets)};

@@ -7,11 +7,9 @@ import {Illustration} from '@/ui/illustrations/Illustration';
 interface DocumentsEmptyStateProps {
   title: string;
   desc: string;
-  /** In place of the drawing. */
   icon?: ReactNode;
 }
 
-/** What stands where there is no workout to show. */
 export const DocumentsEmptyState = ({
   title,
   desc,

@@ -7,8 +7,8 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
-import {press} from '@testing/press';
 import {getOpenRoutes, openRoute} from '@testing/createStack';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {usePlannedWorkoutTrackerScreens} from '../screens';
@@ -54,11 +54,11 @@ async function openWorkout(name: string, backend = createBackend()) {
   return {client, workout};
 }
 
-// Each failure is reported there.
+// Errors are logged here.
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
-describe('the list', () => {
-  it('stays when more of it can’t be had', async () => {
+describe('workout history', () => {
+  it('keeps the loaded workouts when the next page fails to load', async () => {
     const backend = createBackend();
     await openHistory(backend);
     const list = await screen.findByText('Last week');
@@ -71,26 +71,23 @@ describe('the list', () => {
   it.each([
     ['en-US', 'de-DE', 'Diese Woche'],
     ['en-GB', 'en-US', 'This week'],
-  ])(
-    'has each week’s heading once, on a phone that says %s with an account that says %s',
-    async (phone, account, now) => {
-      jest.mocked(getLocales).mockReturnValue([{...getLocales()[0], languageTag: phone}]);
-      const backend = createBackend();
-      const client = clientOf(backend);
-      backend.store().accounts.find(({id}) => id === client.accountId)!.locale = account;
-      // A week begins with the one or with the other.
-      const days = Array.from({length: 35}, (_, day) => subDays(new Date(), day)).filter(day => getDay(day) < 2);
-      const [workout] = client.workouts;
-      client.workouts = days.map(day => ({...workout!, id: String(day), startAt: day.toISOString()}));
-      await openHistory(backend);
-      await screen.findByText(now);
-      const headings = screen.getAllByRole('header').map(({props}) => (props as {children: string}).children);
-      expect(headings.length).toBeGreaterThan(2);
-      expect(new Set(headings).size).toBe(headings.length);
-    },
-  );
+  ])('shows each week’s heading once (phone language %s, account language %s)', async (phone, account, now) => {
+    jest.mocked(getLocales).mockReturnValue([{...getLocales()[0], languageTag: phone}]);
+    const backend = createBackend();
+    const client = clientOf(backend);
+    backend.store().accounts.find(({id}) => id === client.accountId)!.locale = account;
+    // Sundays and Mondays: weeks start on either, depending on the language.
+    const days = Array.from({length: 35}, (_, day) => subDays(new Date(), day)).filter(day => getDay(day) < 2);
+    const [workout] = client.workouts;
+    client.workouts = days.map(day => ({...workout!, id: String(day), startAt: day.toISOString()}));
+    await openHistory(backend);
+    await screen.findByText(now);
+    const headings = screen.getAllByRole('header').map(({props}) => (props as {children: string}).children);
+    expect(headings.length).toBeGreaterThan(2);
+    expect(new Set(headings).size).toBe(headings.length);
+  });
 
-  it('leads back to the first screen, past the player', async () => {
+  it('goes back to the first screen, skipping the player', async () => {
     await openHistory();
     await press('back');
     expect(getOpenRoutes()).toEqual(['Start']);
@@ -99,13 +96,13 @@ describe('the list', () => {
   it.each([
     [false, 'WorkoutHistorySessionScreen'],
     [true, 'TrainingSessionHistoryScreen'],
-  ])('opens a workout where the coach’s player shows it (%s)', async (newTrainingTracker, name) => {
+  ])('with newTrainingTracker %s, opens a workout in %s', async (newTrainingTracker, name) => {
     await openHistory(createBackend({newTrainingTracker}));
     await userEvent.press((await screen.findAllByText('Lower body'))[0]!);
     expect(getOpenRoutes()?.at(-1)).toBe(name);
   });
 
-  it('says that there is nothing yet, or that it could not be asked', async () => {
+  it('shows an error with a retry button, then the empty state', async () => {
     const backend = createBackend();
     clientOf(backend).workouts = [];
     backend.faults.add({match: 'ClientWorkoutHistory', message: 'Down', times: 1});
@@ -116,7 +113,7 @@ describe('the list', () => {
 });
 
 describe('a logged workout', () => {
-  it('shows what was assigned, and what was done of it', async () => {
+  it('shows the assigned sets and what was completed of them', async () => {
     const backend = createBackend();
     const {workouts} = clientOf(backend);
     const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
@@ -134,14 +131,14 @@ describe('a logged workout', () => {
     expect(screen.getAllByText('Set 4')).toHaveLength(1);
   });
 
-  it('has nothing assigned when the client has made it up', async () => {
+  it('shows no assigned sets if the client created the workout', async () => {
     await openWorkout('Hotel gym');
     expect(await screen.findByText('3 exercises / 8 sets')).toBeVisible();
     for (const text of [/Assigned/, 'Straight set', 'Skipped', 'Good job!'])
       expect(screen.queryByText(text)).toBeNull();
   });
 
-  it('shows one without an end as ended when it began', async () => {
+  it('shows the start time as the end time if there is no end', async () => {
     const backend = createBackend();
     const {workouts} = clientOf(backend);
     const workout = workouts.find(({endAt}) => !endAt)!;
@@ -151,7 +148,7 @@ describe('a logged workout', () => {
     expect(await screen.findByText('Mar 04, 2024, 12:30 PM - 12:30 PM')).toBeVisible();
   });
 
-  it('is corrected in the player', async () => {
+  it('opens the player to edit it', async () => {
     const {workout} = await openWorkout('Lower body');
     await press('more menu');
     await press('Edit');
@@ -163,7 +160,7 @@ describe('a logged workout', () => {
     await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject(player));
   });
 
-  it('is deleted once the client is sure, and leaves the list', async () => {
+  it('is deleted after a confirmation, and disappears from the list', async () => {
     const backend = createBackend();
     const client = await openHistory(backend);
     const {id} = client.workouts.find(({sessionName}) => sessionName === 'Hotel gym')!;
@@ -193,7 +190,7 @@ describe('a logged workout', () => {
     expect(screen.getAllByText('Lower body')).not.toEqual([]);
   });
 
-  it('shows a workout whose planned session was deleted, and can delete it', async () => {
+  it('can be viewed and deleted even if its planned session was deleted', async () => {
     const backend = createBackend();
     const {workouts} = clientOf(backend);
     const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
@@ -211,7 +208,7 @@ describe('a logged workout', () => {
     expect(workouts).not.toContain(workout);
   });
 
-  it('counts as deleted when only the answer is lost', async () => {
+  it('counts as deleted if only the response was lost', async () => {
     const backend = createBackend();
     await openWorkout('Hotel gym', backend);
     backend.faults.add({match: 'WorkoutHistorySessionScreenHeader_ArchiveClientWorkout', status: 500, times: 1});
@@ -226,7 +223,7 @@ describe('a logged workout', () => {
     'ClientWorkoutHistoryItem_',
     'useConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkout',
     'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
-  ])('offers to try again when %s fails', async match => {
+  ])('shows a retry button if %s fails', async match => {
     const backend = createBackend();
     backend.faults.add({match, message: 'Down', times: 1});
     await openWorkout('Lower body', backend);
@@ -234,7 +231,7 @@ describe('a logged workout', () => {
     expect(await screen.findByText('Good job!')).toBeVisible();
   });
 
-  it('has the newer look for coaches with the newer player', async () => {
+  it('has the new design if the coach uses the new player', async () => {
     const {workout} = await openWorkout('Lower body', createBackend({newTrainingTracker: true}));
     workout.comment = null;
     expect(await screen.findByText('Duration')).toBeVisible();

@@ -8,10 +8,10 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {IS_WEB} from '@/platform/target';
 import {useScrollEnd} from '@/ui/layout/useScrollEnd';
 
-/** What shows of the pages beside the current one. */
+/** Visible width of the neighbouring pages. */
 const PEEK = 20;
 
-/** Where the pages stand, for what fades with them. */
+/** For animations that follow the scroll position. */
 export interface CarouselPosition {
   offset: SharedValue<number>;
   pageWidth: number;
@@ -19,14 +19,13 @@ export interface CarouselPosition {
 
 interface ActivityCarouselProps {
   count: number;
-  /** Slides into place when it changes. */
+  /** Scrolls to this page when it changes. */
   currentIndex: number;
-  /** Called when a swipe has ended on another page. */
+  /** Called when a swipe ends on another page. */
   setCurrentIndex: (index: number) => void;
   renderActivity: (index: number, position: CarouselPosition) => ReactNode;
 }
 
-/** Pages side by side, a little narrower than the window. */
 export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderActivity}: ActivityCarouselProps) {
   const {width} = useWindowDimensions();
   const pageWidth = width - 2 * PEEK;
@@ -34,34 +33,34 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
   const [contentOffset] = useState({x: currentIndex * pageWidth, y: 0});
   const offset = useSharedValue(contentOffset.x);
   const position = useMemo(() => ({offset, pageWidth}), [offset, pageWidth]);
-  // The others are drawn when the current one is there.
-  const areAllDrawn = useDeferredValue(true, false);
+  // Render the current page first.
+  const areAllRendered = useDeferredValue(true, false);
 
-  const settleLater = useScrollEnd(x => {
+  const handleScrollEnd = useScrollEnd(x => {
     const page = x / pageWidth;
-    // Between two pages a finger still holds them.
+    // Between two pages, the user is still dragging.
     if (Math.abs(page - Math.round(page)) < 0.02 && Math.round(page) !== currentIndex)
       setCurrentIndex(Math.round(page));
   });
-  const settleAt = useLatestCallback(settleLater);
+  const handleScrollEndOnJS = useLatestCallback(handleScrollEnd);
   const handleScroll = useAnimatedScrollHandler(({contentOffset: {x}, layoutMeasurement}) => {
-    // Under another screen a browser takes the width away, and the offset with it.
+    // Browsers report width and offset 0 while another screen covers this one.
     if (layoutMeasurement.width === 0) return;
     offset.set(x);
-    scheduleOnRN(settleAt, x);
+    scheduleOnRN(handleScrollEndOnJS, x);
   });
 
-  const shown = useRef({index: currentIndex, pageWidth: 0});
+  const displayed = useRef({index: currentIndex, pageWidth: 0});
   useEffect(() => {
-    const isMove = shown.current.pageWidth === pageWidth;
-    shown.current = {index: currentIndex, pageWidth};
-    scroller.current?.scrollTo({x: currentIndex * pageWidth, animated: isMove});
+    const shouldAnimate = displayed.current.pageWidth === pageWidth;
+    displayed.current = {index: currentIndex, pageWidth};
+    scroller.current?.scrollTo({x: currentIndex * pageWidth, animated: shouldAnimate});
   }, [currentIndex, pageWidth]);
-  // A screen that comes up over a moving page stops it on its way.
-  const stayOnPage = useLatestCallback(() =>
+  // Opening another screen interrupts the scroll animation.
+  const scrollToCurrentPage = useLatestCallback(() =>
     scroller.current?.scrollTo({x: currentIndex * pageWidth, animated: false}),
   );
-  useFocusEffect(stayOnPage);
+  useFocusEffect(scrollToCurrentPage);
 
   return (
     <Animated.ScrollView
@@ -75,26 +74,26 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
       scrollEventThrottle={16}
       contentOffset={contentOffset}
       onScroll={handleScroll}
-      onLayout={stayOnPage}
+      onLayout={scrollToCurrentPage}
       style={IS_WEB && snapping.scroller}
       contentContainerStyle={styles.pages}
     >
       {Array.from({length: count}, (_, index) => (
-        // The focus must not reach the pages beside the current one: it would scroll them into view.
+        // Focusing a neighbouring page would scroll it into view.
         <View
           key={index}
           {...{inert: index !== currentIndex}}
           aria-hidden={index !== currentIndex}
           style={[{width: pageWidth}, IS_WEB && snapping.page]}
         >
-          {(areAllDrawn || index === currentIndex) && renderActivity(index, position)}
+          {(areAllRendered || index === currentIndex) && renderActivity(index, position)}
         </View>
       ))}
     </Animated.ScrollView>
   );
 }
 
-// A phone snaps by the interval; a browser knows none.
+// `snapToInterval` works only on phones.
 const snapping: Record<string, object> = {
   scroller: {scrollSnapType: 'x mandatory', overscrollBehaviorX: 'contain'},
   page: {scrollSnapAlign: 'center', scrollSnapStop: 'always'},

@@ -13,13 +13,12 @@ import {hasLoadFailed} from '@/shared/widgets';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 import {isWorkoutIncomplete} from '@/shared/workouts/log';
 
-import {ActivityScreenCloseButton} from './ExitActivityScreen';
 import {readRecordedSets} from './logged/recordedSets';
 import {useClientWorkoutHistoryItemQuery} from './logged/useClientWorkoutHistoryItemQuery';
+import {ActivityScreenCloseButton} from './useConfirmExit';
 import {WorkoutPlayer} from './WorkoutPlayer';
 import {withPreviousDrops, type WorkoutPlanSession, type WorkoutSessionSet} from './workoutSet';
 
-/** Plays a planned session: from its beginning, from where it was left, or a logged workout of it to correct. */
 export function ExerciseScreen() {
   const {workoutSessionId, clientWorkoutId} = useParams('WorkoutActivity');
   const navigation = useNavigation();
@@ -27,8 +26,8 @@ export function ExerciseScreen() {
   useLayoutEffect(() => navigation.setOptions({headerRight: () => <ActivityScreenCloseButton />}), [navigation]);
   const variables = {workoutSessionId};
   const client = useApolloClient();
-  // Where the network fails it's the session as it was seen last, and at once: nobody trains less for that. A correction
-  // can wait.
+  // Gyms have bad reception: if the session is cached, use it as soon as the request fails, without retries. Editing a
+  // logged workout needs current data.
   const [canUseCache] = useState(
     () => !clientWorkoutId && client.readQuery({query: WorkoutPlanSessionDocument, variables}) !== null,
   );
@@ -40,7 +39,7 @@ export function ExerciseScreen() {
   return (
     <QueryContent
       query={query}
-      // Nobody can train without the sets.
+      // Without its sets, the session is useless.
       select={({workoutPlanSession}) =>
         hasLoadFailed(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
       }
@@ -57,7 +56,7 @@ interface SessionProps {
   clientWorkoutId: string | undefined;
 }
 
-/** What the client ticks: each set's rounds, and what is done in them. */
+/** Identifies the sets, rounds and exercises, to detect a changed plan. */
 const getOutline = ({workoutSessionSets}: WorkoutPlanSession) =>
   JSON.stringify(
     workoutSessionSets?.map(({type, rounds, exercises}) => [
@@ -68,10 +67,10 @@ const getOutline = ({workoutSessionSets}: WorkoutPlanSession) =>
   );
 
 function Session({session, clientWorkoutId}: SessionProps) {
-  // Ticks stand by their places: another plan waits for the next workout.
-  const [opened] = useState(session);
-  const isSamePlan = session === opened || getOutline(session) === getOutline(opened);
-  const {workoutSessionSets: sets} = isSamePlan ? session : opened;
+  // Progress is stored by position, so a changed plan applies only from the next workout on.
+  const [initialSession] = useState(session);
+  const isSamePlan = session === initialSession || getOutline(session) === getOutline(initialSession);
+  const {workoutSessionSets: sets} = isSamePlan ? session : initialSession;
   const planned = useMemo(() => ({workoutSessionSets: sets?.map(withPreviousDrops) ?? []}), [sets]);
   const plannedSets = planned.workoutSessionSets;
   const {workoutSessionSets} = useConvertedTrainingSession(planned);
@@ -91,9 +90,7 @@ interface LoggedSessionProps {
   clientWorkoutId: string;
 }
 
-/**
- * What is kept may be older than the last correction, and would be saved over it: with `fillFromCache` it stands in for a failure.
- */
+/** Cached data may predate the last edit, and saving would overwrite that edit. */
 const onlyFresh = {fetchPolicy: 'network-only', context: {fillFromCache: false}} as const;
 
 function LoggedSession({workoutSessionSets, plannedSets, clientWorkoutId}: LoggedSessionProps) {

@@ -18,22 +18,21 @@ import {ignoreDoublePress, YStack} from '@/ui';
 import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
 import {ActivityCarousel} from './ActivityCarousel';
 import {countExercises, getExercistSetCarouselTitle} from './carouselTitle';
-import {useConfirmExit} from './ExitActivityScreen';
 import {workoutFeedbackDataAtom} from './feedback/workoutFeedbackData';
-import {calcWorkoutCompletionPct, getWorkoutPerformance} from './feedback/workoutRecord';
-import {createLoggedRounds, getUnplaced, type RecordedSet} from './logged/recordedSets';
+import {calcWorkoutCompletionPct, getWorkoutPerformance} from './feedback/workoutPerformance';
+import {createLoggedRounds, getUnmatchedSets, type RecordedSet} from './logged/recordedSets';
 import {
   ActivityOverviewBottomSheet,
   ActivityOverviewBottomSheetHeaderButton,
 } from './overview/ActivityOverviewBottomSheet';
 import {getFinished} from './slots';
+import {useConfirmExit} from './useConfirmExit';
 import {useDropsetBehaviour} from './useDropsetBehaviour';
 import {type Progress, useWorkoutRounds} from './useWorkoutRounds';
 import type {WorkoutSessionSet} from './workoutSet';
 
 const pageOrScreen = 'WorkoutTrackerScreen';
 
-/** A workout that was saved before. */
 export interface LoggedWorkout {
   startAt: string;
   endAt: string | null;
@@ -46,33 +45,41 @@ export interface LoggedWorkout {
 interface WorkoutPlayerProps {
   /** In the client's units. */
   workoutSessionSets: readonly WorkoutSessionSet[];
-  /** The same as the server gave them. */
+  /** The same sets in metric units. */
   plannedSets: readonly WorkoutSessionSet[];
-  /** Corrects this one. */
+  /** The logged workout to edit. */
   logged?: LoggedWorkout;
 }
 
-/** Leads through a session set by set, and to its ratings. */
 export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: WorkoutPlayerProps) {
   const {index: currentIndex, workoutSessionId, workoutPlanVersionId, clientWorkoutId} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
   const defaultDropsetBehaviour = useDropsetBehaviour();
-  // As it was opened: a later answer must not undo what the client has changed since.
-  const [opened] = useState(() => {
+  // Keep the initial data: a later response must not overwrite the user's changes.
+  const [initialWorkout] = useState(() => {
     if (!logged) return undefined;
     const rounds = createLoggedRounds(workoutSessionSets, logged.recorded, defaultDropsetBehaviour);
-    return {...logged, startDate: new Date(logged.startAt), rounds, unplaced: getUnplaced(rounds, logged.recorded)};
+    return {
+      ...logged,
+      startDate: new Date(logged.startAt),
+      rounds,
+      unmatchedSets: getUnmatchedSets(rounds, logged.recorded),
+    };
   });
-  const {progress, changeRounds, isCorrected} = useWorkoutRounds({workoutSessionSets, plannedSets, logged: opened});
+  const {progress, changeRounds, isEdited} = useWorkoutRounds({
+    workoutSessionSets,
+    plannedSets,
+    logged: initialWorkout,
+  });
   const {progress: draft, isSaved} = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
     read: () => readWorkoutData(workoutSessionId)?.sets,
     clear: () => clearWorkoutData(workoutSessionId),
   });
-  const openFeedback = useOpenFeedback({plannedSets, logged: opened, draft});
+  const openFeedback = useOpenFeedback({plannedSets, logged: initialWorkout, draft});
   const [isOverviewOpen, setIsOverviewOpen] = useState(false);
-  useConfirmExit({isCorrected, isSaved});
+  useConfirmExit({isEdited, isSaved});
   useSetTitle(workoutSessionSets, currentIndex);
   useLayoutEffect(() => {
     const openOverview = () => setIsOverviewOpen(true);
@@ -81,7 +88,7 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
 
   const setCurrentIndex = (index: number) => navigation.setParams({index});
   const gotoNextSlide = useLatestCallback((index: number) => {
-    // A page that is sliding away has led on already.
+    // Ignore a second tap while the page slides away.
     if (!progress || index !== currentIndex) return;
     ignoreDoublePress();
     const next = workoutSessionSets[index + 1];
@@ -94,7 +101,7 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
     navigation.navigate('RestAfterExerciseScreen', {
       duration: restTime / 1000,
       cardHeader: t(`activity.type_.${next.type}`),
-      // Drops are one exercise.
+      // A drop set repeats the exercise's name.
       cardText: [...new Set(next.exercises.map(({exercise}) => exercise.name))].join(' / '),
     });
   });
@@ -143,25 +150,24 @@ function useSetTitle(sets: readonly WorkoutSessionSet[], currentIndex: number) {
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 }
 
-interface OpenedWorkout extends LoggedWorkout {
-  unplaced: ReturnType<typeof getUnplaced>;
+interface InitialWorkout extends LoggedWorkout {
+  unmatchedSets: ReturnType<typeof getUnmatchedSets>;
 }
 
 interface OpenFeedbackOptions {
   plannedSets: readonly WorkoutSessionSet[];
-  logged: OpenedWorkout | undefined;
+  logged: InitialWorkout | undefined;
   draft: Draft;
 }
 
-/** To the ratings, with what was done in the server's units. */
 function useOpenFeedback({plannedSets, logged, draft}: OpenFeedbackOptions) {
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {isImperial} = useMeasurementSystem();
   const setFeedbackData = useSetAtom(workoutFeedbackDataAtom);
   useEffect(() => {
-    const kept = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.ratings;
-    setFeedbackData({...kept, workoutId: workoutSessionId});
+    const storedRatings = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.ratings;
+    setFeedbackData({...storedRatings, workoutId: workoutSessionId});
   }, [setFeedbackData, clientWorkoutId, workoutSessionId]);
 
   return ({startDate, rounds}: Progress) => {
@@ -183,14 +189,14 @@ function useOpenFeedback({plannedSets, logged, draft}: OpenFeedbackOptions) {
       completionPct: calcWorkoutCompletionPct({completed: performance.length, planned: slots.length}),
       workoutPerformance: [
         ...getWorkoutPerformance({performance, plannedSets, isImperial, recorded: logged?.recorded}),
-        ...(logged?.unplaced ?? []),
+        ...(logged?.unmatchedSets ?? []),
       ],
       feedback: {startAt, endAt, exhaustionScore, enjoymentScore, comment},
     });
   };
 }
 
-/** Says once that the values of an earlier version of the plan are gone. */
+/** Shown once after the coach changed the plan, which resets the entered values. */
 function PlanUpdatedDialog({workoutPlanVersionId}: {workoutPlanVersionId: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getWorkoutTrackingResetStatus, removeResetWorkoutTrackingKey} = useStorageContext();

@@ -5,7 +5,7 @@ interface SetWithExercises {
 export const countExercises = (sets: readonly SetWithExercises[]) =>
   sets.reduce((count, {exercises}) => count + exercises.length, 0);
 
-/** Which of the session's exercises a set holds: "4/7", "2-3/7". */
+/** The position of a set's exercises in the session: "4/7", "2-3/7". */
 export function getExercistSetCarouselTitle(setIndex: number, sets: readonly SetWithExercises[]) {
   const count = sets[setIndex]?.exercises.length ?? 0;
   const first = countExercises(sets.slice(0, setIndex)) + 1;

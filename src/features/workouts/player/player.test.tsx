@@ -76,14 +76,14 @@ async function open({backend = createDemoBackend(), session = 'Lower body', para
   return {backend, workoutSessionId, client: clientOf(backend)};
 }
 
-const tick = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
-const ticked = () => screen.queryAllByRole('checkbox', {checked: true}).length;
+const toggleSet = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
+const countCompleted = () => screen.queryAllByRole('checkbox', {checked: true}).length;
 const goBack = () => act(() => navigationRef.goBack());
 const rate = async () => {
   await userEvent.press(await screen.findByRole('radio', {name: 'Hard'}));
   await userEvent.press(await screen.findByRole('radio', {name: 'Amazing'}));
 };
-/** Page by page, through the rests between them. */
+/** Goes through all pages and closes the rest screens between them. */
 async function goToEnd(pages: number) {
   for (let page = 1; page < pages; page++) {
     await press('Next');
@@ -96,7 +96,7 @@ async function goToEnd(pages: number) {
 beforeEach(() => {
   jest.useFakeTimers({advanceTimers: true});
   keyValueStore.remove(...keyValueStore.keys());
-  // Each failure is reported there, and each callback among a route's parameters.
+  // Logs errors, and warnings about functions in route parameters.
   jest.spyOn(console, 'warn').mockImplementation();
   jest
     .mocked(RestCounter)
@@ -104,13 +104,13 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('leads through a workout, and logs it once', async () => {
+it('saves a workout once, even if the first request fails and the button is tapped twice', async () => {
   const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockClear();
   const {backend, client, workoutSessionId} = await open();
-  const known = client.workouts.length;
-  await tick(0);
-  await tick(1);
-  expect(ticked()).toBe(2);
+  const existing = client.workouts.length;
+  await toggleSet(0);
+  await toggleSet(1);
+  expect(countCompleted()).toBe(2);
   jest.advanceTimersByTime(5 * 60_000);
   await goToEnd(5);
   expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity', 'WorkoutSessionFeedback']);
@@ -128,23 +128,23 @@ it('leads through a workout, and logs it once', async () => {
     fireEvent.press(done);
   });
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
-  const saved = client.workouts.slice(0, client.workouts.length - known);
+  const saved = client.workouts.slice(0, client.workouts.length - existing);
   expect(saved).toMatchObject([{startAt, exhaustionScore: 4, enjoymentScore: 5}]);
   expect(saved[0]?.rows).toMatchObject([{roundIndex: 0}, {roundIndex: 1}]);
   expect(celebrate).toHaveBeenCalledTimes(1);
   expect(keyValueStore.keys().filter(key => /WORKOUT|-\d$/.test(key))).toEqual([]);
 });
 
-it('goes on after the app was closed', async () => {
+it('resumes an unfinished workout after a restart', async () => {
   const {workoutSessionId} = await open();
-  await tick(0);
+  await toggleSet(0);
   const startAt = (await getWorkoutStartAt()).toISOString();
   screen.unmount();
   jest.advanceTimersByTime(60_000);
 
   const {client} = await open();
   await screen.findAllByRole('checkbox');
-  expect(ticked()).toBe(1);
+  expect(countCompleted()).toBe(1);
   expect((await getCompletedSetsState(workoutSessionId, 0))?.[0]?.finished).toBe(true);
   await goToEnd(5);
   await rate();
@@ -153,23 +153,23 @@ it('goes on after the app was closed', async () => {
   expect(client.workouts[0]?.rows).toHaveLength(1);
 });
 
-it('counts only what was trained when the client goes on the next day, and keeps their ratings until then', async () => {
+it('doesn’t count the pause in the duration, and keeps the ratings, when a workout is resumed the next day', async () => {
   const wait = (minutes: number) => jest.setSystemTime(Date.now() + minutes * 60_000);
   await open();
-  await tick(0);
+  await toggleSet(0);
   wait(20);
-  await tick(1);
+  await toggleSet(1);
   await goToEnd(5);
   await rate();
   screen.unmount();
   wait(24 * 60);
 
   const {client} = await open();
-  const known = new Set(client.workouts.map(({id}) => id));
-  const getNew = () => client.workouts.find(({id}) => !known.has(id));
+  const existing = new Set(client.workouts.map(({id}) => id));
+  const getNew = () => client.workouts.find(({id}) => !existing.has(id));
   await screen.findAllByRole('checkbox');
   wait(10);
-  await tick(2);
+  await toggleSet(2);
   await goToEnd(5);
   expect(await screen.findByRole('radio', {name: 'Hard', checked: true})).toBeVisible();
   await press('Done');
@@ -187,15 +187,15 @@ it.each([
   ['adds a set that is completed after a slow save to the same workout', 1, true],
 ])('%s', async (_, newSets, staysInPlayer) => {
   const {backend, client} = await open();
-  const known = new Set(client.workouts);
-  await tick(0);
+  const existing = new Set(client.workouts);
+  await toggleSet(0);
   await goToEnd(5);
   await rate();
   backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
   await press('Done');
   goBack();
   if (staysInPlayer) await waitForResponse();
-  for (let set = 0; set < newSets; set++) await tick(set);
+  for (let set = 0; set < newSets; set++) await toggleSet(set);
   await press('Save and finish');
   if (!staysInPlayer) {
     expect(await screen.findByRole('button', {name: 'Done'})).toBeDisabled();
@@ -203,14 +203,14 @@ it.each([
   }
   if (newSets > 0) await press('Done');
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
-  expect(client.workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
+  expect(client.workouts.filter(workout => !existing.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
   expect(getActiveWorkoutId()).toBeNull();
 });
 
-it.each(['during', 'after'])('asks nothing when the client leaves the player %s a slow save', async time => {
+it.each(['during', 'after'])('doesn’t ask for confirmation when leaving the player %s a slow save', async time => {
   const {backend, client} = await open();
-  const known = client.workouts.length;
-  await tick(0);
+  const existing = client.workouts.length;
+  await toggleSet(0);
   await goToEnd(5);
   await rate();
   backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
@@ -220,15 +220,15 @@ it.each(['during', 'after'])('asks nothing when the client leaves the player %s 
   goBack();
   expect(getOpenRoutes()).toEqual(['Start']);
   await waitForResponse();
-  expect(client.workouts).toHaveLength(known + 1);
+  expect(client.workouts).toHaveLength(existing + 1);
   expect(getActiveWorkoutId()).toBeNull();
 });
 
-it('keeps a workout whose save fails after the client has left, and logs it once', async () => {
+it('keeps a workout if saving fails after leaving the player, without creating a duplicate', async () => {
   const {backend, client} = await open();
   const {params} = navigationRef.getCurrentRoute()!;
-  const known = new Set(client.workouts);
-  await tick(1);
+  const existing = new Set(client.workouts);
+  await toggleSet(1);
   await goToEnd(5);
   await rate();
   // The workout arrives, but neither the response nor the check for it.
@@ -242,17 +242,17 @@ it('keeps a workout whose save fails after the client has left, and logs it once
   expect(screen.queryByText('Try again')).toBeNull();
 
   openRoute('WorkoutActivity', params);
-  await tick(0);
+  await toggleSet(0);
   await goToEnd(5);
   await press('Done');
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
-  expect(client.workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 2}}]);
+  expect(client.workouts.filter(workout => !existing.has(workout))).toMatchObject([{rows: {length: 2}}]);
 });
 
-it('closes once it is saved, whatever becomes of the task that it was planned by', async () => {
+it('closes after saving without waiting for the planner task', async () => {
   const onSave = jest.fn();
   await open({params: {onSave}});
-  await tick(0);
+  await toggleSet(0);
   await goToEnd(5);
   await rate();
   await press('Done');
@@ -260,16 +260,16 @@ it('closes once it is saved, whatever becomes of the task that it was planned by
   expect(onSave).toHaveBeenCalledTimes(1);
 });
 
-it('ticks the task that it was planned by also after an interruption, and ends where the client began', async () => {
+it('completes its planner task and returns to the first screen, even after a restart', async () => {
   const backend = createDemoBackend();
   const task = clientOf(backend).tasks.find(({completedAt}) => !completedAt)!;
   await open({backend, params: {taskId: task.id, onSave: jest.fn()}});
-  await tick(0);
+  await toggleSet(0);
   screen.unmount();
 
   const {client} = await open({backend});
   await screen.findAllByRole('checkbox');
-  expect(ticked()).toBe(1);
+  expect(countCompleted()).toBe(1);
   act(() =>
     navigationRef.dispatch(state => {
       const [start, ...player] = state!.routes;
@@ -284,7 +284,7 @@ it('ticks the task that it was planned by also after an interruption, and ends w
   await waitFor(() => expect(client.tasks.find(({id}) => id === task.id)!.completedAt).toBeTruthy());
 });
 
-it('records the weight of the round before where nobody knows another, also while the client rests', async () => {
+it('records the previous round’s weight if no other is known, also during a rest', async () => {
   const backend = createDemoBackend();
   const [first] = sessionOf(backend).workoutSessionSets!;
   const [exercise] = first!.exercises;
@@ -294,29 +294,29 @@ it('records the weight of the round before where nobody knows another, also whil
   const {uniqueExerciseId} = exercise!;
   last!.rows = [{...last!.rows[0]!, uniqueExerciseId, exerciseIndex: 0, roundIndex: 0, weight: 25}];
   const {client} = await open({backend});
-  await tick(0);
+  await toggleSet(0);
   expect(await screen.findByText('Rest 60')).toBeVisible();
-  await tick(1);
+  await toggleSet(1);
   await goToEnd(5);
   await rate();
   await press('Done');
   await waitFor(() => expect(client.workouts[0]?.rows.map(({weight}) => weight)).toEqual([25, 25]));
 });
 
-it('records no number of repetitions where as many as possible were done', async () => {
+it('records 0 repetitions for a "max" set without a number', async () => {
   const backend = createDemoBackend();
   const [exercise] = sessionOf(backend).workoutSessionSets![0]!.exercises;
   exercise!.reps = {type: 'max', range: null};
   clientOf(backend).workouts = [];
   const {workoutSessionId} = await open({backend});
-  await tick(0);
+  await toggleSet(0);
   const [round] = (await getCompletedSetsState(workoutSessionId, 0))!;
   expect(round).toMatchObject({finished: true, roundPerformance: {repType: 'max', repsDone: 0}});
 });
 
-it('goes on in the units that the client has chosen meanwhile, and stores what was lifted', async () => {
+it('converts an unfinished workout when the client changes the measurement system', async () => {
   const before = await open();
-  await tick(0);
+  await toggleSet(0);
   const [round] = (await getCompletedSetsState(before.workoutSessionId, 0))!;
   const kilograms = round!.roundPerformance!.weight!;
   expect(kilograms).toBeGreaterThan(0);
@@ -334,9 +334,9 @@ it('goes on in the units that the client has chosen meanwhile, and stores what w
   }
 });
 
-it('asks before it gives up a workout, and gives up only that', async () => {
+it('confirms before discarding a workout', async () => {
   const {workoutSessionId} = await open();
-  await tick(0);
+  await toggleSet(0);
   goBack();
   await press('Cancel');
   expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
@@ -348,9 +348,9 @@ it('asks before it gives up a workout, and gives up only that', async () => {
   expect([getActiveWorkoutId(), await getCompletedSetsState(workoutSessionId, 0)]).toEqual([null, null]);
 });
 
-it('opens a session that is known also without a network, and without a wait', async () => {
+it('opens a cached session immediately when offline', async () => {
   const {backend} = await open();
-  await tick(0);
+  await toggleSet(0);
   const {params} = navigationRef.getCurrentRoute()!;
   goBack();
   await press('Discard');
@@ -359,47 +359,47 @@ it('opens a session that is known also without a network, and without a wait', a
   expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
 });
 
-it('stays by the plan that it was begun with, whatever the coach changes meanwhile', async () => {
+it('keeps the original plan if the coach changes it during the workout', async () => {
   const {backend, workoutSessionId} = await open();
-  await tick(0);
+  await toggleSet(0);
   const sets = sessionOf(backend).workoutSessionSets!;
   sets.unshift({...sets[2]!, id: 'new'});
-  // As a screen below does, when the client comes back to the app.
+  // A screen below refetches like this when the app returns to the foreground.
   await act(() => apollo.query({query: OverviewDocument, variables: {workoutSessionId}, fetchPolicy: 'network-only'}));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.getByRole('checkbox', {name: 'Back squat', checked: true})).toBeVisible();
   expect(screen.getByText('Exercise 1/8')).toBeVisible();
 });
 
-it('rests after a round, until the client goes on', async () => {
+it('starts a rest after each round, which ends when skipped or when leaving the page', async () => {
   await open();
-  await tick(0);
+  await toggleSet(0);
   await userEvent.press(await screen.findByText('Rest 60'));
   expect(screen.queryByText('Rest 60')).toBeNull();
-  await tick(1);
+  await toggleSet(1);
   expect(screen.getByText('Rest 60')).toBeVisible();
   await press('Next');
   goBack();
   expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
 });
 
-it('says that the session was deleted', async () => {
+it('shows "No longer available" if the session was deleted', async () => {
   const params = {index: 0, workoutSessionId: 'gone', workoutPlanVersionId: 'gone'};
   await renderScreen(ExerciseScreen, {backend: dropErrors(createDemoBackend()), params});
   expect(await screen.findByText('No longer available')).toBeVisible();
 });
 
-it('opens no rest between sets once all of them are done', async () => {
+it('doesn’t open the rest screen once all sets are completed', async () => {
   const backend = createDemoBackend();
   const session = sessionOf(backend);
   session.workoutSessionSets = session.workoutSessionSets!.slice(0, 2).map(set => ({...set, rounds: 1}));
   await open({backend});
-  await tick(0);
+  await toggleSet(0);
   await press('Next');
   await screen.findByText('RestAfterExerciseScreen');
   goBack();
-  await tick(0);
-  expect(ticked()).toBe(1);
+  await toggleSet(0);
+  expect(countCompleted()).toBe(1);
   act(() => navigationRef.dispatch(CommonActions.setParams({index: 0})));
   await press('Next');
   await screen.findByText('Exercise 2/2');
@@ -407,9 +407,9 @@ it('opens no rest between sets once all of them are done', async () => {
 });
 
 it.each([
-  ['a tick', () => screen.findAllByRole('checkbox')],
-  ['the way to the next page', () => screen.findAllByRole('button', {name: 'Next'})],
-])('is not pressed twice by mistake: %s', async (_, find) => {
+  ['the checkbox of a set', () => screen.findAllByRole('checkbox')],
+  ['the button to the next page', () => screen.findAllByRole('button', {name: 'Next'})],
+])('ignores a double tap on %s', async (_, find) => {
   await open();
   const [control] = await find();
   const touch = {nativeEvent: {pageX: 300, pageY: 500}};
@@ -421,13 +421,13 @@ it.each([
   expect(screen.queryByTestId('second-press')).toBeNull();
 });
 
-it('times the exercises of a circuit, and records each for itself', async () => {
+it('opens the timer for timed exercises in a circuit, and records each exercise separately', async () => {
   const {client} = await open({session: 'Full body circuit'});
   expect(await screen.findByText('Kettlebell swing')).toBeVisible();
-  await tick(1);
+  await toggleSet(1);
   const {params} = navigationRef.getCurrentRoute() as {params?: {onComplete: (seconds: number) => void}};
   expect(params).toMatchObject({cardText: 'Burpee', cardHeader: 'Timed circuit', duration: 30});
-  expect(ticked()).toBe(0);
+  expect(countCompleted()).toBe(0);
   act(() => params!.onComplete(25));
   expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
   expect(await screen.findByText('Rest 20')).toBeVisible();
@@ -455,17 +455,17 @@ describe('a logged workout', () => {
     return {...(await open({backend, params: {clientWorkoutId: workout.id}})), workout};
   };
 
-  it('is corrected in one place and stays as it was elsewhere, and so does the session’s unfinished workout', async () => {
+  it('changes only the edited set, and leaves an unfinished workout of the same session alone', async () => {
     const slots = [{setIndex: 0, exerciseIndex: 0, finished: true}];
     const {client, workout, workoutSessionId} = await openLogged((backend, {workoutSessionId: id, rows}) => {
-      // The coach has taken a round out of the plan since.
+      // A recorded round that is no longer in the plan.
       rows.push({...rows[0]!, roundIndex: 9});
       void setActiveWorkout(id!, 'version');
       setActivityCompletionState(id!, 0, slots);
     });
     await screen.findAllByRole('checkbox');
     const {rows, startAt, endAt, comment} = workout;
-    await tick(0);
+    await toggleSet(0);
     await goToEnd(5);
     await press('Save');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
@@ -483,31 +483,31 @@ describe('a logged workout', () => {
     expect(await getCompletedSetsState(workoutSessionId, 0)).toEqual(slots);
   });
 
-  it('comes back with its corrections after the app’s end, until they are dropped or somebody has corrected it elsewhere', async () => {
+  it('restores unsaved edits after a restart, unless they were discarded or the workout was changed on another device', async () => {
     await openLogged();
     await screen.findAllByRole('checkbox');
-    const before = ticked();
-    await tick(0);
+    const before = countCompleted();
+    await toggleSet(0);
     screen.unmount();
 
     await openLogged((_, {rows}) => rows.pop());
     await screen.findAllByRole('checkbox');
-    expect(ticked()).toBe(before);
+    expect(countCompleted()).toBe(before);
     screen.unmount();
 
     await openLogged();
     await screen.findAllByRole('checkbox');
-    expect(ticked()).toBe(before - 1);
+    expect(countCompleted()).toBe(before - 1);
     goBack();
     await press('Discard');
     screen.unmount();
 
     await openLogged();
     await screen.findAllByRole('checkbox');
-    expect(ticked()).toBe(before);
+    expect(countCompleted()).toBe(before);
   });
 
-  it('comes back with its new ratings after the app’s end, until they are saved', async () => {
+  it('restores unsaved ratings after a restart, until they are saved', async () => {
     const openRatings = async () => {
       const {client} = await openLogged();
       await screen.findAllByRole('checkbox');
@@ -533,14 +533,14 @@ describe('a logged workout', () => {
     expect(screen.queryByDisplayValue('Slept badly')).toBeNull();
   });
 
-  it('asks before it drops corrections, and only then', async () => {
+  it('asks for confirmation on leaving only if there are edits', async () => {
     await openLogged();
     await screen.findAllByRole('checkbox');
     const {params} = navigationRef.getCurrentRoute()!;
     goBack();
     expect(getOpenRoutes()).toEqual(['Start']);
     openRoute('WorkoutActivity', params);
-    await tick(0);
+    await toggleSet(0);
     goBack();
     await press('Cancel');
     expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
@@ -549,7 +549,7 @@ describe('a logged workout', () => {
     expect(getOpenRoutes()).toEqual(['Start']);
   });
 
-  it('begins and ends on the day that it is moved to', async () => {
+  it('moves both start and end when the date is changed', async () => {
     const {client, workout} = await openLogged();
     await screen.findAllByRole('checkbox');
     const {startAt, endAt} = workout;
@@ -567,7 +567,7 @@ describe('a logged workout', () => {
     'WorkoutPlanSession',
     'ClientWorkoutHistoryItem_',
     'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
-  ])('opens only with a fresh answer to %s, whatever is known from before', async match => {
+  ])('shows an error if %s fails, instead of editing cached data', async match => {
     const {backend} = await openLogged();
     await screen.findAllByRole('checkbox');
     const {params} = navigationRef.getCurrentRoute()!;

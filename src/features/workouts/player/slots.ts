@@ -11,7 +11,7 @@ import {
 
 import {isSupersetOrCircuit, type WorkoutSessionSet} from './workoutSet';
 
-/** Where a slot is: its round, and in that its exercise or drop. */
+/** `setIndex` is the round; `exerciseIndex` the exercise or drop within it. */
 export type SlotPosition = Pick<RoundState, 'setIndex' | 'exerciseIndex'>;
 
 const isAt =
@@ -19,20 +19,20 @@ const isAt =
   (slot: RoundState) =>
     slot.setIndex === setIndex && slot.exerciseIndex === exerciseIndex;
 
-const findSlot = (rounds: readonly RoundState[], place: SlotPosition) => rounds.find(isAt(place));
+const findSlot = (rounds: readonly RoundState[], position: SlotPosition) => rounds.find(isAt(position));
 
-/** What comes after a tick: the next open slot, else the first one that was left out. Without a tick it's the first open one. */
-export const findNextOpen = (rounds: readonly RoundState[], ticked?: SlotPosition | null) => {
-  const isOpen = ({finished}: RoundState) => !finished;
-  const after = ticked ? rounds.findIndex(isAt(ticked)) + 1 : 0;
-  return rounds.slice(after).find(isOpen) ?? rounds.find(isOpen);
+/** The next unfinished slot after `completed`, or else the first unfinished one. */
+export const findNextUnfinished = (rounds: readonly RoundState[], completed?: SlotPosition | null) => {
+  const isUnfinished = ({finished}: RoundState) => !finished;
+  const after = completed ? rounds.findIndex(isAt(completed)) + 1 : 0;
+  return rounds.slice(after).find(isUnfinished) ?? rounds.find(isUnfinished);
 };
 
-/** What was ticked. An unticked slot keeps its values for the next tick. */
+/** Unfinished slots may hold values too; skip them. */
 export const getFinished = (rounds: readonly RoundState[]) =>
   rounds.flatMap(({finished, roundPerformance}) => (finished && roundPerformance ? [roundPerformance] : []));
 
-/** Fits the slots that the phone has kept of a drop set to what the coach wants of drop sets by now. */
+/** The coach may have changed the drop set setting since the slots were stored. Adapts them to the current one. */
 export function ensureDropsetStateIntegrity(
   stored: readonly RoundState[],
   workoutSessionSet: WorkoutSessionSet,
@@ -49,36 +49,36 @@ interface Values {
   repType: RepType;
 }
 
-/** What is recorded of a slot. A drop counts as the exercise from which it drops. */
+/** A drop is recorded under the exercise that it belongs to. */
 export function createRoundPerformance(
   set: WorkoutSessionSet,
   activityIndex: number,
   {setIndex, exerciseIndex}: SlotPosition,
   values: Values,
 ): RoundPerformance {
-  const isOneOfSeveral = isSupersetOrCircuit(set);
-  const exercise = set.exercises[isOneOfSeveral ? exerciseIndex : 0];
+  const hasMultipleExercises = isSupersetOrCircuit(set);
+  const exercise = set.exercises[hasMultipleExercises ? exerciseIndex : 0];
   return {
     ...values,
     exerciseId: exercise?.exercise.id ?? '',
     uniqueExerciseId: exercise?.uniqueExerciseId,
     exerciseIndex: activityIndex,
     roundIndex: setIndex,
-    supersetChildIndex: isOneOfSeveral ? exerciseIndex : null,
+    supersetChildIndex: hasMultipleExercises ? exerciseIndex : null,
     dropIndex: set.type === 'dropset' ? exerciseIndex : null,
   };
 }
 
-/** Without `finished` the slot stays ticked or unticked. */
+/** Without `finished`, the slot keeps its state. */
 export const changeSlot = (
   rounds: readonly RoundState[],
-  place: SlotPosition,
+  position: SlotPosition,
   {finished, ...change}: {finished?: boolean; roundPerformance: RoundPerformance},
-) => rounds.map(slot => (isAt(place)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
+) => rounds.map(slot => (isAt(position)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
 
 /**
- * The rest, in milliseconds, that a tick starts: after each exercise of those that take turns, and elsewhere after a whole
- * round. Null when there is none; nothing is left to rest for after the last tick.
+ * The rest in milliseconds after completing a slot, or null. Supersets and circuits have a rest after each exercise,
+ * other sets after each round.
  */
 export function getRestAfter(
   set: WorkoutSessionSet,
@@ -97,16 +97,16 @@ interface SlotValues {
 }
 
 /**
- * What a slot shows: what the client has entered, else what they did the last time, else what is planned. Where nobody knows a
- * weight it's that of the round before, if the caller gives it.
+ * In order of preference: the entered values, those of the last workout, the planned ones. If no weight is known, uses
+ * `previousRoundWeight`.
  */
 export function getSlotValues(
   set: WorkoutSessionSet,
   {setIndex, exerciseIndex, roundPerformance: done}: Omit<RoundState, 'finished'>,
-  weightBefore?: number | null,
+  previousRoundWeight?: number | null,
 ): SlotValues {
   const {reps, weight} = transformExerciseSetList(set, setIndex)?.[exerciseIndex] ?? {};
-  const range = weight?.range?.lower || !weightBefore ? weight?.range : {lower: weightBefore};
+  const range = weight?.range?.lower || !previousRoundWeight ? weight?.range : {lower: previousRoundWeight};
   const isEntered = typeof done?.weight === 'number' && Boolean(done.weight || range);
   return {
     reps: {
@@ -117,12 +117,12 @@ export function getSlotValues(
   };
 }
 
-/** What the client has lifted in the same place of the rounds before. */
-export const getWeightBefore = (rounds: readonly RoundState[], {setIndex, exerciseIndex}: SlotPosition) =>
+/** The weight of the same exercise in the previous finished round. */
+export const getPreviousRoundWeight = (rounds: readonly RoundState[], {setIndex, exerciseIndex}: SlotPosition) =>
   rounds.findLast(slot => slot.finished && slot.exerciseIndex === exerciseIndex && slot.setIndex < setIndex)
     ?.roundPerformance?.weight;
 
-export const findPrevious = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: SlotPosition) => {
+export const findPreviousPerformance = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: SlotPosition) => {
   const exercise = set.exercises[exerciseIndex];
   const {latestDataPerformance, uniqueExerciseId} = exercise ?? {};
   return findExerciseOverridePerformance(latestDataPerformance, uniqueExerciseId, setIndex, set.type, exerciseIndex);

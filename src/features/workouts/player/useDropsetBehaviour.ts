@@ -3,7 +3,10 @@ import {useQuery} from '@apollo/client/react';
 import {CoachQuery_CoachDocument as CoachQuery} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {useProfileSettings} from '@/core/profile/useProfile';
 
-/** Whether drops follow each round or the last one alone: as the coach wants it now, or as it was known at the start of the app. */
+/**
+ * Whether drops follow each round or only the last one. Falls back to the setting from app start until the current one
+ * has loaded.
+ */
 export function useDropsetBehaviour() {
   const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
   const {data} = useQuery(CoachQuery);

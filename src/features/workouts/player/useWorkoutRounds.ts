@@ -20,9 +20,9 @@ import {
   type WorkoutPerformance,
   workoutPerformanceAtom,
 } from '@/shared/workouts';
-import {openCorrections} from '@/shared/workouts/log';
+import {getCorrectionsDraft} from '@/shared/workouts/log';
 
-import {convertPerformance} from './feedback/workoutRecord';
+import {convertPerformance} from './feedback/workoutPerformance';
 import {ensureDropsetStateIntegrity, getFinished} from './slots';
 import {useDropsetBehaviour} from './useDropsetBehaviour';
 import type {WorkoutSessionSet} from './workoutSet';
@@ -32,32 +32,35 @@ export type ChangeRounds = (setIndex: number, change: (rounds: Rounds) => Rounds
 
 export interface Progress {
   startDate: Date;
-  /** Of each set. */
+  /** One entry per set. */
   rounds: readonly Rounds[];
 }
 
 interface WorkoutRoundsOptions {
   workoutSessionSets: readonly WorkoutSessionSet[];
-  /** The same as the server gave them. */
+  /** The same sets in metric units. */
   plannedSets: readonly WorkoutSessionSet[];
-  /** Of a logged workout, whose corrections have a place of their own: the phone may hold another one that isn't finished. */
+  /**
+   * Set when a logged workout is edited. Its edits are stored separately, because the phone may also hold an unfinished
+   * workout.
+   */
   logged?: Progress;
 }
 
 const roundsSchema: z.ZodType<readonly Rounds[]> = z.array(z.array(roundSchema));
 
-/** What was corrected when the app ended, as long as the workout, its plan and the client's units are the same. */
+/** Restores unsaved edits after a restart, unless the workout, its plan or the client's units have changed. */
 function useCorrections({workoutSessionSets, logged}: Omit<WorkoutRoundsOptions, 'plannedSets'>) {
   const {clientWorkoutId} = useParams('WorkoutActivity');
   const {measurementSystem} = useProfile();
   return useConst(() => {
     if (!logged || !clientWorkoutId) return undefined;
     const plan = workoutSessionSets.map(({exercises}) => exercises.map(({uniqueExerciseId}) => uniqueExerciseId));
-    return openCorrections('done', clientWorkoutId, [measurementSystem, plan, logged.rounds], roundsSchema);
+    return getCorrectionsDraft('done', clientWorkoutId, [measurementSystem, plan, logged.rounds], roundsSchema);
   });
 }
 
-/** What is ticked in the workout: `progress` is null until the phone has given what it holds of an unfinished one. */
+/** `progress` is null until the stored workout has been read. */
 export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: WorkoutRoundsOptions) {
   const {workoutSessionId, workoutPlanVersionId, taskId} = useParams('WorkoutActivity');
   const defaultDropsetBehaviour = useDropsetBehaviour();
@@ -80,7 +83,7 @@ export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: Work
         : stored;
     };
     const start = async () => {
-      // First of all: it clears what is left of another workout.
+      // Must come first: it clears the data of another workout.
       await setActiveWorkout(workoutSessionId, workoutPlanVersionId, taskId);
       convertActiveWorkout(measurementSystem, done =>
         convertPerformance(done, {system: measurementSystem, plannedSets}),
@@ -92,10 +95,10 @@ export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: Work
       setProgress(latest.current);
     };
     void start();
-    // oxlint-disable-next-line react/exhaustive-deps -- once: from then on the player knows better than the phone
+    // oxlint-disable-next-line react/exhaustive-deps -- restore once; later the player's state is newer than the stored one
   }, []);
 
-  /** Gives the set's new rounds. Works on the latest ones, however old the caller is. */
+  /** Returns the set's new rounds. Always based on the latest state, even if called from a stale closure. */
   const changeRounds: ChangeRounds = useCallback(
     (setIndex, change) => {
       const {startDate, rounds} = latest.current!;
@@ -110,13 +113,13 @@ export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: Work
   );
 
   const setPerformance = useSetAtom(workoutPerformanceAtom);
-  // Each time that the player comes to the front: another one may have been open over it.
+  // Set on every focus: another player may have been open meanwhile.
   useFocusEffect(
     useCallback(() => {
       if (progress) setPerformance(getPerformance(progress.rounds));
     }, [progress, setPerformance]),
   );
-  return {progress, changeRounds, isCorrected: isEdit && progress !== logged};
+  return {progress, changeRounds, isEdited: isEdit && progress !== logged};
 }
 
 const getPerformance = (rounds: readonly Rounds[]): WorkoutPerformance =>

@@ -5,23 +5,23 @@ import {ActivityType} from '@/api/schemaTypes.generated';
 export type WorkoutPlanSession = NonNullable<WorkoutPlanSessionQuery['workoutPlanSession']>;
 export type WorkoutSessionSet = TrainingSetFragment;
 
-/** Its exercises are done by turns, round after round, and each is recorded for itself. */
+/** The exercises alternate within each round, and each is recorded separately. */
 export const isSupersetOrCircuit = ({type}: {type: ActivityType}) =>
   type === ActivityType.Superset || type === ActivityType.Circuit;
 
 /**
- * The last time's values of a drop stand under the drop's own id, or under that of the exercise from which it drops: the newer
- * player has written the former, this one writes the latter. Gives each drop its own.
+ * The new player records a drop under its own id, this one under the main exercise's id. Gives each drop its previous
+ * values from either.
  */
 export function withPreviousDrops(set: WorkoutSessionSet): WorkoutSessionSet {
   const [main] = set.exercises;
   if (set.type !== ActivityType.Dropset || !main) return set;
   const exercises = set.exercises.map((exercise, dropIndex) => {
-    const {uniqueExerciseId, latestDataPerformance: own} = exercise;
+    const {uniqueExerciseId, latestDataPerformance: recordedUnderDrop} = exercise;
     if (dropIndex === 0) return exercise;
-    const underMain = main.latestDataPerformance?.filter(previous => previous?.dropIndex === dropIndex) ?? [];
-    const previous = underMain.map(done => done && {...done, uniqueExerciseId});
-    return {...exercise, latestDataPerformance: previous.length > 0 ? previous : own};
+    const recordedUnderMain = main.latestDataPerformance?.filter(previous => previous?.dropIndex === dropIndex) ?? [];
+    const previous = recordedUnderMain.map(done => done && {...done, uniqueExerciseId});
+    return {...exercise, latestDataPerformance: previous.length > 0 ? previous : recordedUnderDrop};
   });
   return {...set, exercises};
 }

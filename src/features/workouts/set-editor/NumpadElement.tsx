@@ -14,7 +14,7 @@ interface NumpadElementProps {
   isPressed: boolean;
 }
 
-/** Turns typing on and off. */
+/** Switches between the wheels and the keyboard. */
 export function NumpadElement({onPress, isPressed}: NumpadElementProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {primaryHighlight} = useCoachTheme().colors;

@@ -18,22 +18,22 @@ export interface SetDataModalProps {
   visible: boolean;
   onSave: (values: SetValues) => void;
   onClose: () => void;
-  /** Of the round, from 1. */
+  /** Number of the round, from 1. */
   setNumber: number;
   reps: PlannedReps;
   weight?: PlannedWeight | null;
-  /** The last time's. */
+  /** The values from the last workout. */
   previous?: {repsDone?: number | null; weight?: number | null} | null;
   coachPlannedValue?: {reps?: PlannedReps | null; weight?: PlannedWeight | null} | null;
-  /** What a "max" counts here. */
+  /** The unit of a "max" set. */
   maxRepetitionType?: RepType | null;
 }
 
-/** Asks for the repetitions and the weight of a set. Each opening starts from the given ones. */
+/** Each time it opens, it starts from the given values. */
 export function SetDataModal({visible, ...props}: SetDataModalProps) {
   const [opening, setOpening] = useState({isOpen: false, count: 0});
   if (visible !== opening.isOpen) setOpening({isOpen: visible, count: opening.count + Number(visible)});
-  // Each row of a workout has one, and few are ever opened.
+  // Every row has a modal, and few are ever opened, so render it on first use.
   return opening.count > 0 && <SetDataDialog key={opening.count} visible={visible} {...props} />;
 }
 
@@ -45,7 +45,7 @@ function SetDataDialog({visible, onSave, onClose, setNumber, ...set}: SetDataMod
     weight: set.weight?.range?.lower ?? 0,
   });
   const [typedColumn, setTypedColumn] = useState<ColumnType | null>(null);
-  /** The wheels that don't stand at their value yet. */
+  /** Columns whose wheel is still moving. Saving waits for them. */
   const [turning, setTurning] = useState<readonly ColumnType[]>([]);
 
   const turn = (column: ColumnType, isTurning: boolean) =>
@@ -59,7 +59,7 @@ function SetDataDialog({visible, onSave, onClose, setNumber, ...set}: SetDataMod
   };
   const type: typeof setTypedColumn = column => {
     setTypedColumn(column);
-    // The field takes the place of a wheel, which never comes to rest then.
+    // The text field replaces the wheel, which then never reports that it has stopped.
     setTurning([]);
   };
   const cancel = () => {
@@ -102,14 +102,13 @@ interface SetDataProps
     Pick<SetDataModalProps, 'reps' | 'weight' | 'previous' | 'coachPlannedValue' | 'maxRepetitionType'>,
     Omit<ComponentProps<typeof SetDataModalCarousel>, 'repType' | 'counterLabel' | 'is1RMUnit' | 'isMetric'> {}
 
-/** What was done the last time, what is planned, and the values to change. */
 function SetData({reps, weight, previous, coachPlannedValue: planned, maxRepetitionType, ...columns}: SetDataProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {measurementSystem: system, isMetric} = useMeasurementSystem();
   const repType = (reps.type === RepType.Max ? maxRepetitionType : reps.type) ?? RepType.Repetition;
 
   const describe = (ofReps: PlannedReps | null | undefined, ofWeight: PlannedWeight | null | undefined) => {
-    // Only a number is counted in something: an open "max" stays one.
+    // "Max" without a number has no unit.
     const counted = ofReps?.range?.lower ? {...ofReps, type: repType} : ofReps;
     const hasReps = Boolean(ofReps?.range?.lower) || ofReps?.type === RepType.Max;
     return [

@@ -15,18 +15,17 @@ export type SetValues = Record<ColumnType, number>;
 interface SetDataModalCarouselProps {
   values: SetValues;
   repType: RepType;
-  /** The unit of the repetitions. */
+  /** Unit of the reps column. */
   counterLabel: string;
   is1RMUnit: boolean;
   isMetric: boolean;
-  /** The column that is typed in, if any. */
+  /** The column with the text field, if any. */
   typedColumn: ColumnType | null;
   setTypedColumn: (change: (current: ColumnType | null) => ColumnType | null) => void;
   onChange: (column: ColumnType, value: number) => void;
   onScrollStateChange: (column: ColumnType, isTurning: boolean) => void;
 }
 
-/** The repetitions and the weight side by side. The keyboard goes from one to the other. */
 export function SetDataModalCarousel({
   values: {reps, weight},
   repType,
@@ -46,7 +45,7 @@ export function SetDataModalCarousel({
     onChange: (value: number) => onChange(type, value),
     onScrollStateChange: (isTurning: boolean) => onScrollStateChange(type, isTurning),
     onEditItem: () => setTypedColumn(() => type),
-    // A number pad without a key for "next" is left by a press beside the field.
+    // Number pads may lack a "next" key. Tapping outside the field moves on instead.
     onBlur: () => setTypedColumn(current => (current === type ? next : current)),
   });
   const isLongCount = repType === RepType.Meter || repType === RepType.Kcal;

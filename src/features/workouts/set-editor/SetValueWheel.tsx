@@ -1,5 +1,5 @@
 import {useState} from 'react';
-// oxlint-disable-next-line no-restricted-imports -- a number in a wheel's place, without a frame
+// oxlint-disable-next-line no-restricted-imports -- replaces the wheel, so it needs no frame
 import {StyleSheet, TextInput, View} from 'react-native';
 
 import {formatLocaleNumber} from '@/i18n';
@@ -10,34 +10,31 @@ import {fontFaces} from '@/ui/theme/tokens';
 
 import {type ColumnType, getFirstNumber, getWheelNumbers, readTyped, roundForColumn} from './columnValues';
 
-/** Of the three rows of a wheel. */
+/** Three rows. */
 export const WHEEL_HEIGHT = 120;
 const WIDTH = 80;
 
 interface SetValueWheelProps {
   type: ColumnType;
   value: number;
-  /** The wheel goes on to it, and always to the value itself. */
+  /** End of the wheel, unless `value` is higher. */
   maxValue: number;
   isDecimalReps?: boolean;
   is1RMUnit?: boolean;
-  /** Below the value. */
   counterLabel: string;
-  /** Beside the value. */
   unit?: string;
-  /** Shows a field in place of the wheel. */
+  /** Shows a text field instead of the wheel. */
   shouldFocusItem: boolean;
   returnKeyType: 'next' | 'done';
   onChange: (value: number) => void;
-  /** The client wants to type the value. */
+  /** Called when the user taps the selected value to type another one. */
   onEditItem: () => void;
-  /** Told whether the wheel is turning to another value. */
+  /** Called with true while the wheel moves to another value. */
   onScrollStateChange: (isTurning: boolean) => void;
   onSubmitEditing: () => void;
   onBlur: () => void;
 }
 
-/** One of a set's values, to be turned or typed. */
 export function SetValueWheel({
   type,
   value,
@@ -80,8 +77,8 @@ export function SetValueWheel({
               values={getWheelNumbers({first, maxValue, selected})}
               value={selected}
               onChange={onChange}
-              onTurn={number => onScrollStateChange(number !== selected)}
-              onPressChosen={onEditItem}
+              onScrollValue={number => onScrollStateChange(number !== selected)}
+              onPressSelected={onEditItem}
               rowsAround={1}
               width={WIDTH}
               bandColor="transparent"
@@ -110,7 +107,7 @@ interface TypedValueProps {
   onBlur: () => void;
 }
 
-/** Keeps what is typed as it is typed: a rounded "22." would never become "22.5". */
+/** Holds the raw text: a rounded "22." could never become "22.5". */
 function TypedValue({label, startValue, returnKeyType, onChangeText, ...events}: TypedValueProps) {
   const [text, setText] = useState(() => formatLocaleNumber(startValue, {isGrouped: false}));
   return (
@@ -122,7 +119,7 @@ function TypedValue({label, startValue, returnKeyType, onChangeText, ...events}:
       maxLength={5}
       keyboardType="numeric"
       returnKeyType={returnKeyType}
-      // The next field takes the keyboard over.
+      // Keeps the keyboard open for the next field.
       submitBehavior={returnKeyType === 'next' ? 'submit' : 'blurAndSubmit'}
       style={styles.field}
       onChangeText={typed => {
@@ -143,11 +140,11 @@ const styles = StyleSheet.create({
     fontFamily: fontFaces.$bold,
     fontSize: 20,
     color: Palette.blackText,
-    // The band behind it shows where the client types.
+    // The band behind the field already shows the focus.
     outlineWidth: 0,
     outlineStyle: 'solid',
   },
-  // The numbers to both sides of the chosen one are faint.
+  // Fades the numbers above and below the selected one.
   neighbour: {position: 'absolute', left: 0, right: 0, height: 36, opacity: 0.7, backgroundColor: Palette.white},
   above: {top: 0},
   below: {bottom: 0},

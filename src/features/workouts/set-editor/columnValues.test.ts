@@ -20,7 +20,7 @@ it.each([
   [reps, '1,5', 1],
   [distance, '1,5', 1.5],
   [distance, '1.33', 1.33],
-])('%o reads "%s" as %d', (column, text, value) => {
+])('%o: parses "%s" as %d', (column, text, value) => {
   expect(readTyped(text, column)).toBe(value);
 });
 
@@ -29,15 +29,15 @@ it.each([
   [1500, 1000, 500],
   [250.25, 100, 150],
   [80, 100, 0],
-])('of %d with %d numbers below it, a wheel begins at %d', (value, steps, first) => {
+])('a wheel for %d with at most %d steps below starts at %d', (value, steps, first) => {
   expect(getFirstNumber(value, steps)).toBe(first);
 });
 
 it.each([
   ['whole numbers', {first: 0, maxValue: 18, selected: 8}, 19, [0, 1, 2], [17, 18]],
-  ['a fraction in its place', {first: 21, maxValue: 47.5, selected: 22.5}, 29, [21, 22, 22.5, 23], [47, 48]],
-  ['a value beyond the range', {first: 98, maxValue: 100, selected: 102.5}, 7, [98], [102, 102.5, 103]],
-])('a wheel has %s', (_, wheel, count, start, end) => {
+  ['a selected fraction in order', {first: 21, maxValue: 47.5, selected: 22.5}, 29, [21, 22, 22.5, 23], [47, 48]],
+  ['a value above maxValue', {first: 98, maxValue: 100, selected: 102.5}, 7, [98], [102, 102.5, 103]],
+])('the wheel contains %s', (_, wheel, count, start, end) => {
   const numbers = getWheelNumbers(wheel);
   expect(numbers).toHaveLength(count);
   expect(numbers.slice(0, start.length)).toEqual(start);

@@ -2,10 +2,10 @@ import {parseNumberInput} from '@/shared/form';
 
 export type ColumnType = 'reps' | 'weight';
 
-/** Up to the next quarter, which is as fine as plates and machines get. */
+/** Rounds up to the next quarter, the finest step of plates and machines. */
 export const roundInput = (value: number) => Math.ceil(4 * value) / 4;
 
-/** A converted value has more decimals than a column has room for. It keeps them until the client chooses another one. */
+/** For display only: a converted value keeps its decimals until the user picks another one. */
 export function roundForColumn(value: number, type: ColumnType) {
   const steps = type === 'weight' ? 4 : 100;
   return Math.round(steps * value) / steps;
@@ -13,28 +13,29 @@ export function roundForColumn(value: number, type: ColumnType) {
 
 interface TypedColumn {
   type: ColumnType;
-  /** Distances and minutes take any fraction; other reps take none. */
+  /** Distances and minutes allow decimals; other reps don't. */
   isDecimalReps?: boolean;
   /** The weight is a percentage of the one-repetition maximum. */
   is1RMUnit?: boolean;
 }
 
-/** The number that a typed text begins with, 0 where there is none. */
+/** The leading number of the text, or 0. */
 export function readTyped(text: string, {type, isDecimalReps = false, is1RMUnit = false}: TypedColumn) {
-  const typed = parseNumberInput(text, {ignoresRest: true, hasThousandths: type === 'weight' || isDecimalReps}) || 0;
+  const typed =
+    parseNumberInput(text, {allowTrailingText: true, hasThousandths: type === 'weight' || isDecimalReps}) || 0;
   if (type === 'reps') return Math.abs(isDecimalReps ? typed : Math.trunc(typed));
   const weight = Math.abs(roundInput(typed));
   return is1RMUnit ? Math.min(100, weight) : weight;
 }
 
-/** Where a wheel's numbers begin that goes down from `value` by that many at most. */
+/** The first number of a wheel that goes at most `steps` below `value`. */
 export const getFirstNumber = (value: number, steps: number) => Math.max(0, Math.floor(value) - steps);
 
 interface WheelNumbers {
   first: number;
-  /** The last one is the next whole number from here. */
+  /** Rounded up to the next integer. */
   maxValue: number;
-  /** Stands among them also as a fraction. */
+  /** Always included, even if it's a fraction. */
   selected: number;
 }
 

@@ -9,7 +9,7 @@ import {SetDataModal, type SetDataModalProps} from './SetDataModal';
 
 const onSave = jest.fn();
 
-/** A row of a workout that is pressed. */
+/** Renders a row and taps it. */
 async function open(set: Partial<SetDataModalProps> = {}) {
   function Row() {
     const [isOpen, setIsOpen] = useState(false);
@@ -35,16 +35,16 @@ async function open(set: Partial<SetDataModalProps> = {}) {
   pressRow();
 }
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceMs = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const pressRow = () => {
   fireEvent.press(screen.getByText('Row'));
   // The editor fades in.
-  pass(300);
+  advanceMs(300);
 };
 const button = (name: string) => screen.getByRole('button', {name});
 const press = (name: string) => {
   fireEvent.press(button(name));
-  pass(300);
+  advanceMs(300);
 };
 const wheel = (name: string) => screen.getByRole('slider', {name});
 const field = (name: string) => screen.queryByLabelText(name, {exact: true});
@@ -60,14 +60,14 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('saves what stands there, unchanged too', async () => {
+it('saves the initial values if nothing was changed', async () => {
   await open();
   expect(screen.getByText('Set 2')).toBeOnTheScreen();
   press('Save');
   expect(onSave.mock.calls).toEqual([[{reps: 8, weight: 60}]]);
 });
 
-it('waits for a wheel that turns, and for none that was only touched', async () => {
+it('disables "Save" while a wheel is moving to another value', async () => {
   await open();
   turn('lb', 65);
   expect(button('Save')).toBeDisabled();
@@ -80,10 +80,10 @@ it('waits for a wheel that turns, and for none that was only touched', async () 
   expect(onSave.mock.calls).toEqual([[{reps: 8, weight: 62}]]);
 });
 
-it('forgets what was cancelled', async () => {
+it('discards changes on cancel', async () => {
   await open();
   turn('reps', 11);
-  pass(200);
+  advanceMs(200);
   turn('lb', 70);
   press('Cancel');
   expect(onSave).not.toHaveBeenCalled();
@@ -92,7 +92,7 @@ it('forgets what was cancelled', async () => {
   expect(onSave.mock.calls).toEqual([[{reps: 8, weight: 60}]]);
 });
 
-it('leads the keyboard from the repetitions to the weight, and then away', async () => {
+it('moves the focus from reps to weight, then closes the keyboard', async () => {
   await open();
   fireEvent.press(numpad());
   fireEvent.changeText(field('reps')!, '12.7');
@@ -108,7 +108,7 @@ it('leads the keyboard from the repetitions to the weight, and then away', async
   expect(onSave.mock.calls).toEqual([[{reps: 12, weight: 22.5}]]);
 });
 
-it('lets a value be typed that is pressed on its wheel, while another wheel turns', async () => {
+it('opens a text field when the selected value is tapped, even while another wheel moves', async () => {
   await open();
   turn('lb', 61);
   fireEvent.press(screen.getByText('60'));
@@ -120,16 +120,16 @@ it('lets a value be typed that is pressed on its wheel, while another wheel turn
 const range = (lower: number, upper?: number) => ({lower, upper});
 it.each<[string, Partial<SetDataModalProps>, string[]]>([
   [
-    'the last time and the plan',
+    'the previous and planned values',
     {
       previous: {repsDone: 10, weight: 60},
       coachPlannedValue: {reps: {type: RepType.Repetition, range: range(8, 12)}},
     },
     ['Previous:', '10 reps × 60 lb', 'Planned:', '8-12 reps'],
   ],
-  ['no weight where there was none', {previous: {repsDone: 10, weight: 0}}, ['Previous:', '10 reps']],
+  ['no weight if there was none', {previous: {repsDone: 10, weight: 0}}, ['Previous:', '10 reps']],
   [
-    'a share of the one-repetition maximum',
+    'a percentage of the one-rep max',
     {
       weight: {type: WeightType.Rm, range: range(75)},
       coachPlannedValue: {
@@ -140,7 +140,7 @@ it.each<[string, Partial<SetDataModalProps>, string[]]>([
     ['8 reps × 75% 1RM', '%', '1RM'],
   ],
   [
-    'a "max" in what the set counts',
+    'a "max" set in its unit',
     {
       reps: {type: RepType.Max, range: range(40)},
       maxRepetitionType: RepType.Second,
@@ -149,7 +149,7 @@ it.each<[string, Partial<SetDataModalProps>, string[]]>([
     },
     ['45 sec', 'max × 20 lb', 'sec'],
   ],
-])('tells %s', async (_, set, texts) => {
+])('shows %s', async (_, set, texts) => {
   await open(set);
   texts.forEach(text => expect(screen.getByText(text)).toBeOnTheScreen());
   expect(screen.queryByText('Planned:') !== null).toBe('coachPlannedValue' in set);

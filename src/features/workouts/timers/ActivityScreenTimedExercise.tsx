@@ -11,13 +11,12 @@ import {MaterialCommunityIcon} from '@/ui/legacy';
 import {ActivityScreenTimer} from './ActivityScreenTimer';
 import {useRunWhenFocused} from './useRunWhenFocused';
 
-/** Times an exercise and hands back the seconds to record. Going back records nothing. */
 export function ActivityScreenTimedExercise() {
   const {header, cardHeader, cardText, duration, onComplete} = useParams('TimedExerciseScreen');
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
   const {stopAndUnload} = usePlaybackManager();
-  const whenInFront = useRunWhenFocused();
+  const runWhenFocused = useRunWhenFocused();
   const [isPlaying, setIsPlaying] = useState(true);
   const [resetCount, setResetCount] = useState(0);
   const elapsed = useRef(0);
@@ -31,7 +30,7 @@ export function ActivityScreenTimedExercise() {
   const track = (action: string) =>
     trackEvent({feature: 'WorkoutTracker', action, pageOrScreen: 'WorkoutTrackerScreen'});
   const complete = (seconds: number) =>
-    whenInFront(() => {
+    runWhenFocused(() => {
       if (isCompleted.current) return;
       isCompleted.current = true;
       onComplete(seconds);

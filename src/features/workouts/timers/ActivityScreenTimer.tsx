@@ -14,21 +14,17 @@ const START_COUNTDOWN = 3;
 
 interface ActivityScreenTimerProps extends Omit<CircularTimerProps, 'initialRemainingTime' | 'label'> {
   header?: string;
-  /** Above the card that names what is timed or comes next. */
   bottomHeader: string;
   cardHeader: string;
   cardText: string;
-  /** Below the time. */
   clockLabel: string;
-  /** Draws a cross. */
+  /** Shows a close button. */
   onClose?: () => void;
-  /** The controls below the ring. */
   children: ReactNode;
-  /** Gives three seconds to get ready. */
+  /** Counts down three seconds before the timer starts. */
   showStartCountDown?: boolean;
 }
 
-/** A page that times an exercise or a rest. */
 export function ActivityScreenTimer({
   header,
   bottomHeader,
@@ -43,7 +39,7 @@ export function ActivityScreenTimer({
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {top, bottom} = useSafeAreaInsets();
   useKeepAwake('ActivityScreenTimer');
-  /** What is left when the ring starts: less than all of it where the app was in the background at that moment. */
+  /** Less than `duration` if the countdown ended while the app was in the background. */
   const [initialRemainingTime, setInitialRemainingTime] = useState(showStartCountDown ? null : ring.duration);
   const start = (elapsedMs: number) =>
     setInitialRemainingTime(ring.duration - Math.max(0, elapsedMs / 1000 - START_COUNTDOWN));

@@ -12,20 +12,20 @@ export const RING_SIZE = 240;
 const RING_WIDTH = 14;
 
 export interface CircularTimerProps {
-  /** Seconds, as all times here. */
+  /** All times are in seconds. */
   duration: number;
-  /** Where the time begins: none left ends it at once. */
+  /** With 0, the timer completes immediately. */
   initialRemainingTime?: number;
   label: string;
   isPlaying: boolean;
-  /** Shows the time that is left, and a ring that fills; else the time that has passed, and a ring that empties. */
+  /** Shows the remaining time and a ring that fills. Otherwise the elapsed time and a ring that empties. */
   isCountDown: boolean;
   onComplete: () => void;
-  /** Told each time that the whole seconds that are left change. */
+  /** Called whenever the remaining full seconds change. */
   onUpdate?: (remaining: number) => void;
 }
 
-/** A time in a ring. It follows the clock, also while the app is in the background; a pause stops it. */
+/** Keeps counting while the app is in the background. */
 export function CircularTimer({
   duration,
   initialRemainingTime = duration,
@@ -37,14 +37,14 @@ export function CircularTimer({
 }: CircularTimerProps) {
   const {surfacePrimary} = useColors();
   const {primaryHighlight} = useCoachTheme().colors;
-  const told = useRef<number>(undefined);
+  const lastReported = useRef<number>(undefined);
   const {start, pause, remainingTimeSeconds} = useTimer({
     durationInSeconds: duration,
     initialElapsedTimeMs: (duration - initialRemainingTime) * 1000,
     onTick: elapsedMs => {
       const remaining = Math.max(0, duration - Math.round(elapsedMs / 1000));
-      if (remaining === told.current) return;
-      told.current = remaining;
+      if (remaining === lastReported.current) return;
+      lastReported.current = remaining;
       onUpdate?.(remaining);
     },
     onComplete,
@@ -56,7 +56,7 @@ export function CircularTimer({
 
   const remaining = Math.max(0, remainingTimeSeconds);
   const elapsed = duration - remaining;
-  const shown = formatDuration((isCountDown ? remaining : elapsed) * 1000);
+  const text = formatDuration((isCountDown ? remaining : elapsed) * 1000);
   return (
     <Stack w={RING_SIZE} h={RING_SIZE}>
       <Stack style={styles.counterClockwise}>
@@ -71,15 +71,15 @@ export function CircularTimer({
       </Stack>
       <YStack style={StyleSheet.absoluteFill} ai="center" jc="center" px={2 * RING_WIDTH} pointerEvents="none">
         <LegacyText
-          // With hours it's longer than the ring is wide.
-          fontSize={shown.length > 5 ? 40 : 50}
+          // With hours, the text is wider than the ring.
+          fontSize={text.length > 5 ? 40 : 50}
           lineHeight={60}
           fontWeight="$medium"
           fontVariant={['tabular-nums']}
           accessibilityRole="timer"
           maxFontSizeMultiplier={1.2}
         >
-          {shown}
+          {text}
         </LegacyText>
         <LegacyText
           color="text.secondaryText"

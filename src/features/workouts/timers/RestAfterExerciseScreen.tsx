@@ -8,17 +8,16 @@ import {LegacyButton} from '@/ui/legacy';
 import {ActivityScreenTimer} from './ActivityScreenTimer';
 import {useRunWhenFocused} from './useRunWhenFocused';
 
-/** The rest between two sets. Closes itself when it is over. */
 export function RestAfterExerciseScreen() {
   const {duration, cardHeader, cardText} = useParams('RestAfterExerciseScreen');
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
-  const whenInFront = useRunWhenFocused();
+  const runWhenFocused = useRunWhenFocused();
 
-  const goBack = () => whenInFront(navigation.goBack);
+  const goBack = () => runWhenFocused(navigation.goBack);
   const skip = () => {
-    // The second of two quick presses.
+    // Ignore a double tap.
     if (!navigation.isFocused()) return;
     goBack();
     trackEvent({feature: 'WorkoutTracker', action: 'RestSkipped', pageOrScreen: 'WorkoutTrackerScreen'});

@@ -13,11 +13,11 @@ import {getScaledLineCount, getTextScale} from '@/ui/text/textScale';
 interface RestCounterProps {
   startTime: Date;
   durationSec: number;
-  /** The rest is over or skipped. The caller takes the bar away. */
+  /** Called when the rest is over or skipped. The caller removes the bar. */
   onComplete: () => void;
 }
 
-/** A bar that fills while the client rests after a round. Another rest starts it anew. */
+/** The key restarts the timer for a new rest. */
 export const RestCounter = (props: RestCounterProps) => (
   <Rest key={`${props.startTime.getTime()} ${props.durationSec}`} {...props} />
 );
@@ -64,7 +64,7 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
       >
         {formatDuration(timer.remainingTimeSeconds * 1000)}
       </LegacyText>
-      {/* As wide as the label, so that the time stands in the middle. Enlarged, the words need the room. */}
+      {/* As wide as the label, so that the time is centred. With enlarged text, the label needs the space. */}
       <XStack alignSelf="stretch" jc="flex-end" {...(getTextScale() > 1 ? {fs: 0} : {f: 1})}>
         <XStack
           px="$16"

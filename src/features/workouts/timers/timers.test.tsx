@@ -2,8 +2,8 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {type ComponentType, useState} from 'react';
 
 import {navigationRef} from '@/core/navigation';
-import {playbackManager} from '@/shared/playback/playbackManager';
 import {preparedSounds} from '@/shared/playback';
+import {playbackManager} from '@/shared/playback/playbackManager';
 import {Text} from '@/ui';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
@@ -20,16 +20,16 @@ const stopSounds = jest.spyOn(playbackManager, 'stopAndUnload').mockResolvedValu
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  // The callback among the parameters.
+  // Warnings about functions in route parameters.
   jest.spyOn(console, 'warn').mockImplementation();
 });
 afterEach(() => jest.useRealTimers());
 
-/** Second by second, as what is drawn starts timers of its own. */
-const pass = (seconds: number) => {
+/** One second at a time, because each render starts new timers. */
+const advanceSeconds = (seconds: number) => {
   for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1000));
 };
-/** The phone sleeps: its timers stand still, its clock doesn't. */
+/** Simulates a sleeping phone: the clock moves on, but timers don’t run. */
 const sleep = (seconds: number) => jest.setSystemTime(Date.now() + seconds * 1000);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 
@@ -48,7 +48,7 @@ const Screens = () => (
 
 const show = (Screen: ComponentType) => renderScreen(Screen, {account: null});
 
-/** The workout with one of the timers over it. */
+/** Opens a timer screen on top of the workout. */
 async function open(name: string, params: object) {
   await show(Screens);
   openRoute('Workout');
@@ -59,33 +59,33 @@ const atWorkout = ['Start', 'Workout'];
 describe('the rest between two sets', () => {
   const rest = (duration: number) => open('RestAfterExerciseScreen', {duration});
 
-  it('names what comes next, and closes itself at its end', async () => {
+  it('shows the next exercise, and closes when the time is up', async () => {
     await rest(75);
     expect(screen.getByText('Squat / Lunge')).toBeVisible();
     expect(screen.getByText('01:15')).toBeVisible();
-    pass(74);
+    advanceSeconds(74);
     expect(screen.getByText('00:01')).toBeVisible();
-    pass(1);
+    advanceSeconds(1);
     expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
-  it('goes on while the phone sleeps', async () => {
+  it('keeps counting while the phone sleeps', async () => {
     await rest(90);
-    pass(10);
+    advanceSeconds(10);
     sleep(39);
-    pass(1);
+    advanceSeconds(1);
     expect(screen.getByText('00:40')).toBeVisible();
     sleep(600);
-    pass(1);
+    advanceSeconds(1);
     expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
   it.each([
-    ['two presses', (pressSkip: () => void) => pressSkip()],
-    ['a press in the moment of going back', () => navigationRef.goBack()],
-  ])('goes back by one screen, also on %s', async (_, leave) => {
+    ['is double-tapped', (pressSkip: () => void) => pressSkip()],
+    ['is tapped while going back', () => navigationRef.goBack()],
+  ])('closes only one screen if "Skip" %s', async (_, leave) => {
     await rest(10);
-    pass(9);
+    advanceSeconds(9);
     const skip = screen.getByRole('button', {name: 'Skip'});
     const pressSkip = () => fireEvent.press(skip);
     act(() => {
@@ -96,10 +96,10 @@ describe('the rest between two sets', () => {
     expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
-  it('leaves a screen alone that was opened over it', async () => {
+  it('doesn’t close a screen that was opened on top', async () => {
     await rest(10);
     openRoute('Chat');
-    pass(20);
+    advanceSeconds(20);
     expect(getOpenRoutes()?.at(-1)).toBe('Chat');
     act(() => navigationRef.goBack());
     expect(getOpenRoutes()).toEqual(atWorkout);
@@ -107,22 +107,22 @@ describe('the rest between two sets', () => {
 });
 
 describe('a timed exercise', () => {
-  // As the player does.
+  // Like the player.
   const onComplete = jest.fn(() => navigationRef.goBack());
   const start = (duration: number) => open('TimedExerciseScreen', {duration, onComplete});
 
-  it('counts the client in, rings at the end, and records the whole time once', async () => {
+  it('starts with a countdown, plays a bell at the end, and records the full time once', async () => {
     await start(90);
     expect(screen.getByText('Starts in')).toBeVisible();
     expect(screen.getByText('3')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Complete'})).toBeNull();
     expect(countIn).toHaveBeenCalledTimes(1);
-    pass(3);
+    advanceSeconds(3);
     expect(screen.getByText('01:30')).toBeVisible();
     expect(screen.getByText('Out of 01:30')).toBeVisible();
-    pass(89);
+    advanceSeconds(89);
     expect(bell).not.toHaveBeenCalled();
-    pass(1);
+    advanceSeconds(1);
     expect(bell).toHaveBeenCalledTimes(1);
     expect(onComplete.mock.calls).toEqual([[90]]);
     expect(getOpenRoutes()).toEqual(atWorkout);
@@ -133,7 +133,7 @@ describe('a timed exercise', () => {
     ['Close', 60],
   ])('"%s" after 20 of 60 seconds records %i', async (button, recorded) => {
     await start(60);
-    pass(23);
+    advanceSeconds(23);
     const control = screen.getByRole('button', {name: button});
     fireEvent.press(control);
     fireEvent.press(control);
@@ -141,85 +141,85 @@ describe('a timed exercise', () => {
     expect(stopSounds).toHaveBeenCalledTimes(button === 'Close' ? 1 : 0);
   });
 
-  it('loses no time in its pauses, and starts running after a reset', async () => {
+  it('doesn’t count pauses, and starts again after a reset', async () => {
     await start(60);
-    pass(13);
+    advanceSeconds(13);
     for (const left of ['00:49', '00:48']) {
       press('Pause');
       sleep(100);
-      pass(5);
+      advanceSeconds(5);
       press('Resume');
-      pass(1);
+      advanceSeconds(1);
       expect(screen.getByText(left)).toBeVisible();
     }
     press('Pause');
     press('Reset');
     expect(screen.getByText('Starts in')).toBeVisible();
     expect(countIn).toHaveBeenCalledTimes(2);
-    pass(4);
+    advanceSeconds(4);
     expect(screen.getByText('00:59')).toBeVisible();
   });
 
-  it('counts the time for which the phone slept while it counted in', async () => {
+  it('includes the time after the countdown if the phone slept through it', async () => {
     await start(60);
     sleep(12);
-    pass(1);
+    advanceSeconds(1);
     expect(screen.getByText('00:50')).toBeVisible();
   });
 
   it('records nothing when the client goes back', async () => {
     await start(60);
-    pass(10);
+    advanceSeconds(10);
     act(() => navigationRef.goBack());
-    pass(100);
+    advanceSeconds(100);
     expect(onComplete).not.toHaveBeenCalled();
     expect(bell).not.toHaveBeenCalled();
   });
 });
 
-it('a ring that has no time left ends at once, and says so once', async () => {
+it('a circular timer without remaining time completes immediately, once', async () => {
   const onUpdate = jest.fn();
   const onComplete = jest.fn();
   const times = {duration: 30, initialRemainingTime: -5, onUpdate, onComplete};
   await show(() => <CircularTimer {...times} label="Rest" isPlaying isCountDown={false} />);
-  pass(1);
+  advanceSeconds(1);
   expect(onUpdate.mock.calls).toEqual([[0]]);
   expect(onComplete).toHaveBeenCalledTimes(1);
   expect(screen.getByText('00:30')).toBeVisible();
 });
 
-describe('the bar of a rest', () => {
+describe('the rest timer bar', () => {
   const onComplete = jest.fn();
-  let tick = (_secondsAgo: number, _durationSec?: number) => undefined as void;
+  let startRest = (_secondsAgo: number, _durationSec?: number) => undefined as void;
   function Bar() {
     const [rest, setRest] = useState<{startTime: Date; durationSec: number} | null>(null);
-    tick = (secondsAgo, durationSec = 90) =>
+    startRest = (secondsAgo, durationSec = 90) =>
       act(() => setRest({startTime: new Date(Date.now() - secondsAgo * 1000), durationSec}));
     return rest && <RestCounter {...rest} onComplete={onComplete} />;
   }
 
-  it('counts from the tick, and anew from the next one', async () => {
+  it('counts down, and restarts for a new rest', async () => {
     await show(Bar);
-    tick(0);
+    startRest(0);
     expect(screen.getByText('01:30')).toBeVisible();
-    pass(45);
+    advanceSeconds(45);
     expect(screen.getByText('00:45')).toBeVisible();
-    tick(0);
+    startRest(0);
     expect(screen.getByText('01:30')).toBeVisible();
-    pass(89);
+    advanceSeconds(89);
     expect(onComplete).not.toHaveBeenCalled();
-    pass(1);
+    advanceSeconds(1);
     expect(onComplete).toHaveBeenCalledTimes(1);
   });
 
-  it('tells hours, can be skipped, and is over where its end has passed', async () => {
+  it('shows hours, can be skipped, and completes if its end has passed', async () => {
     await show(Bar);
-    tick(0, 5400);
+    startRest(0, 5400);
     expect(screen.getByText('01:30:00')).toBeVisible();
     press('Skip');
     expect(onComplete).toHaveBeenCalledTimes(1);
-    tick(100);
-    pass(1);
+    startRest(100);
+    advanceSeconds(1);
     expect(onComplete).toHaveBeenCalledTimes(2);
   });
 });

@@ -5,8 +5,8 @@ import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSpring} from 
 import {LottiePlayer} from '@/platform/lottiePlayer';
 import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 
-import {getEmojiAnimation} from './emojiAnimation';
-import {StillEmoji} from './StillEmoji';
+import {getEmojiAnimation} from './getEmojiAnimation';
+import {StaticEmoji} from './StaticEmoji';
 
 const POP_AFTER_MS = 50;
 const NEXT_AFTER_MS = 20;
@@ -15,39 +15,40 @@ const PLAY_AFTER_MS = 250;
 
 interface LottieReactionProps {
   emoji: string;
-  /** Pops in and plays once, "autoPlay" with a tap to be felt; or stands still. */
+  /** `menu` and `autoPlay` pop in and play once, `autoPlay` with haptic feedback. `none` is static. */
   animationMode: 'menu' | 'autoPlay' | 'none';
   size: number;
-  /** Of the pop: the heavier, the slower. */
+  /** Spring mass of the pop: higher is slower. */
   mass?: number;
-  /** Its place in a row whose emoji pop in one after another. */
+  /** Position in a row, to delay each pop a little more than the previous one. */
   index?: number;
 }
 
-/** One emoji of a reaction. */
 export const LottieReaction = memo(function LottieReaction({emoji, animationMode, size, ...pop}: LottieReactionProps) {
   const animation = animationMode === 'none' ? undefined : getEmojiAnimation(emoji);
-  if (!animation) return <StillEmoji emoji={emoji} size={size} />;
-  return <PoppingEmoji key={emoji} animation={animation} size={size} isFelt={animationMode === 'autoPlay'} {...pop} />;
+  if (!animation) return <StaticEmoji emoji={emoji} size={size} />;
+  return (
+    <PoppingEmoji key={emoji} animation={animation} size={size} withHaptic={animationMode === 'autoPlay'} {...pop} />
+  );
 });
 
 interface PoppingEmojiProps {
   animation: object;
   size: number;
-  isFelt: boolean;
+  withHaptic: boolean;
   mass?: number;
   index?: number;
 }
 
-function PoppingEmoji({animation, size, isFelt, mass = 0.3, index = 0}: PoppingEmojiProps) {
+function PoppingEmoji({animation, size, withHaptic, mass = 0.3, index = 0}: PoppingEmojiProps) {
   const player = useRef<LottiePlayerHandle>(null);
   const scale = useSharedValue(0);
   useEffect(() => {
     scale.set(withDelay(POP_AFTER_MS + index * NEXT_AFTER_MS, withSpring(1, {...POP, mass})));
-    if (isFelt) void impactAsync(ImpactFeedbackStyle.Medium);
+    if (withHaptic) void impactAsync(ImpactFeedbackStyle.Medium);
     const timer = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
     return () => clearTimeout(timer);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each emoji
+    // oxlint-disable-next-line react/exhaustive-deps -- only on mount
   }, []);
   const style = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
   return (

@@ -2,19 +2,18 @@ import {useEffect} from 'react';
 import {Pressable, StyleSheet} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 
-import {type MenuLayout, REACTIONS_HEIGHT, REACTIONS_WIDTH} from '../placement';
+import {type MenuLayout, REACTIONS_HEIGHT, REACTIONS_WIDTH} from '../getMenuLayout';
 import {SHIFT_SPRING} from '../timing';
 import {REACTION_LIST} from './emojiDrawings';
 import {LottieReaction} from './LottieReaction';
 
 interface ReactionRowProps {
-  place: MenuLayout['reactions'] | undefined;
+  position: MenuLayout['reactions'] | undefined;
   isOpen: boolean;
   onReaction: (emoji: string) => void;
 }
 
-/** The emoji over an entry. The row opens from its middle and is gone at once. */
-export function ReactionRow({place, isOpen, onReaction}: ReactionRowProps) {
+export function ReactionRow({position, isOpen, onReaction}: ReactionRowProps) {
   const width = useSharedValue(0);
   const opacity = useSharedValue(0);
   useEffect(() => {
@@ -23,7 +22,7 @@ export function ReactionRow({place, isOpen, onReaction}: ReactionRowProps) {
   }, [isOpen, width, opacity]);
   const style = useAnimatedStyle(() => ({width: width.get(), opacity: opacity.get()}));
   return (
-    <Animated.View style={[styles.row, place && {left: place.x, top: place.y}, style]}>
+    <Animated.View style={[styles.row, position && {left: position.x, top: position.y}, style]}>
       {REACTION_LIST.map((emoji, index) => (
         <Pressable
           key={emoji}
@@ -49,7 +48,7 @@ const styles = StyleSheet.create({
     borderRadius: 50,
     backgroundColor: 'white',
     overflow: 'hidden',
-    // It may lie on a bubble that is nearly white.
+    // Separates the row from nearly white message bubbles.
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.15)',
   },
   emoji: {width: 40, height: 40, margin: 2, flexShrink: 0, alignItems: 'center', justifyContent: 'center'},

@@ -1,6 +1,6 @@
 /* oxlint-disable vexia/no-raw-colors -- emoji look the same in every brand */
 
-/** A closed or open line through points, each with the handles that bend the line before and after it. */
+/** A Bézier curve. `before` and `after` are the control points of each point, relative to it. */
 export interface Outline {
   points: [number, number][];
   before: [number, number][];
@@ -11,23 +11,23 @@ export interface Outline {
 export interface Shape {
   outline: Outline;
   color: string;
-  /** A line of this width; else the outline is filled. */
+  /** Draws a line of this width. Without it, the outline is filled. */
   lineWidth?: number;
 }
 
-/** The emoji on a square of this side, bottom first. */
+/** Width and height of the drawings. Shapes are ordered from back to front. */
 export const SIDE = 64;
 
 export interface EmojiDrawing {
   still: Shape[];
   moving: Shape[];
-  /** What the moving part does, once: where it stands at each share of the time. */
+  /** Keyframes of the moving part, with `at` from 0 to 1. */
   motion: {at: number; scale?: number; turn?: number; up?: number}[];
-  /** The point that it turns and grows around. */
+  /** The origin of rotation and scaling. */
   centre: [number, number];
 }
 
-/** Reads a path of `M`, `L`, `C` and `Z`, in absolute numbers. */
+/** Parses an SVG path with absolute `M`, `L`, `C` and `Z` commands. */
 function outline(path: string): Outline {
   const points: [number, number][] = [];
   const before: [number, number][] = [];
@@ -52,7 +52,7 @@ function outline(path: string): Outline {
   const isClosed = path.endsWith('Z');
   const [first, last] = [points[0], points.at(-1)];
   if (isClosed && points.length > 1 && first?.[0] === last?.[0] && first?.[1] === last?.[1]) {
-    // It has come back to where it began.
+    // The last point repeats the first.
     points.pop();
     after.pop();
     before[0] = before.pop()!;
@@ -132,9 +132,9 @@ const nod = [{at: 0}, {at: 0.25, up: -3, turn: -8}, {at: 0.5, up: 2, turn: 8}, {
 
 const HEART = '\u2764\ufe0f';
 
-/** The reactions that the menu offers, in its order. */
+/** The reactions in the menu, in order. */
 export const REACTION_LIST = ['🙏', HEART, '😍', '👍', '💪', '😂'] as const;
-/** Stored messages may carry them still. */
+/** Older messages may still contain them. */
 export const DEPRECATED_REACTION_LIST = ['😊'] as const;
 
 export const emojiDrawings: Record<string, EmojiDrawing> = {

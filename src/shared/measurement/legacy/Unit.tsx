@@ -10,7 +10,7 @@ type TextProps = ComponentProps<typeof LegacyText>;
 interface UnitProps extends UnitContent {
   variant?: TextProps['variant'];
   style?: TextProps['style'];
-  /** Of each value with its unit. */
+  /** Applied to each value with its unit. */
   textStyle?: TextProps['style'];
   valueVariant?: TextProps['variant'];
   valueStyle?: TextProps['style'];
@@ -18,7 +18,7 @@ interface UnitProps extends UnitContent {
   unitStyle?: TextProps['style'];
 }
 
-/** Values with their units as one line of text, in the older kit's type, where a value may stand out from its unit. */
+/** `Unit` with legacy text styles. Values and units can be styled separately. */
 export function Unit({
   content,
   align = 'left',

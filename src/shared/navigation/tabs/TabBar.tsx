@@ -8,14 +8,11 @@ import {IS_IOS} from '@/platform/target';
 import {SilentErrorBoundary} from '@/shared/errors';
 import {Stack, Text} from '@/ui';
 
-/** Above the phone's own bar at the bottom. */
+/** Without the safe area at the bottom. */
 const HEIGHT = IS_IOS ? 50 : 65;
 const ICON_SIZE = 25;
 
-/**
- * Takes the place of the library's bar, which draws every icon in both looks, and all tabs at each press: here a press draws
- * the two tabs that it changes.
- */
+/** Replaces React Navigation's tab bar, which re-renders all tabs on each tap. This one only re-renders the two that change. */
 export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const {bottom, left, right} = useSafeAreaInsets();
   const height = HEIGHT + bottom;
@@ -60,7 +57,7 @@ interface TabProps {
   testID?: string;
   bar: BottomTabBarProps['navigation'];
   barKey: string;
-  /** The tab's own, for an icon that asks where it stands. */
+  /** The tab's own navigation object, for icons that use navigation hooks. */
   navigation: BottomTabBarProps['descriptors'][string]['navigation'];
 }
 
@@ -76,7 +73,7 @@ const Tab = memo(({route, isFocused, label, icon: Icon, testID, bar, barKey, nav
     <NavigationProvider route={route} navigation={navigation}>
       <Pressable
         style={styles.tab}
-        // A screen reader on iOS passes over the role "tab".
+        // VoiceOver ignores the role "tab".
         role={IS_IOS ? 'button' : 'tab'}
         aria-selected={isFocused}
         testID={testID}
@@ -98,7 +95,7 @@ Tab.displayName = 'Tab';
 
 const styles = StyleSheet.create({
   tabs: {flex: 1, flexDirection: 'row', paddingTop: 12},
-  // No room is left below: the label would be cut.
+  // No bottom padding, or the label would be cut off.
   tab: {flex: 1, alignItems: 'center', paddingTop: 5},
   icon: {height: 28, minWidth: 31, alignItems: 'center', justifyContent: 'center'},
 });

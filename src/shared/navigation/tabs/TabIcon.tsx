@@ -1,18 +1,18 @@
 import {useMobileTranslation} from '@/i18n';
 import {Badge, Icon, type IconName, Stack} from '@/ui';
 
-/** What the tab bar tells a tab's icon. */
+/** Passed by the tab bar. */
 export interface TabIconProps {
   focused: boolean;
 }
 
-interface TabIconDrawingProps extends TabIconProps {
+interface TabIconWithBadgeProps extends TabIconProps {
   name: IconName;
-  /** Something new waits behind the tab, and the user can open it there: a dot must be able to go away. */
+  /** Set it only for news that the user can open in this tab, or the dot would never disappear. */
   hasBadge?: boolean;
 }
 
-export function TabIcon({name, focused, hasBadge}: TabIconDrawingProps) {
+export function TabIcon({name, focused, hasBadge}: TabIconWithBadgeProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
     <Stack>

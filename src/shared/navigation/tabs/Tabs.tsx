@@ -7,10 +7,12 @@ import {
 import type {RouteProp} from '@react-navigation/native';
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ErrorBoundary, ErrorScreen} from '@/shared/errors';
+import {StatusBar} from '@/shared/screen';
+import {Text, useTheme, XStack, YStack} from '@/ui';
 
-import {NavigationTopHeader} from '../NavigationTopHeader';
 import type {AppRoutes} from '../StackNavigator';
 import {TabBar} from './TabBar';
 
@@ -20,20 +22,17 @@ interface NavigatorProps {
   children: ReactNode;
 }
 
-/**
- * The tabs of a signed-in user. Options are compared one by one, and a tab whose options stay the same isn't drawn when another
- * is pressed: give texts and components from outside, not functions made anew.
- */
+/** The tabs of a signed-in user. Pass stable `options`, without inline functions: a tab only re-renders if one of them changes. */
 export const Tabs = {
   Navigator: ({children}: NavigatorProps) => (
-    <Tab.Navigator tabBar={drawTabBar} screenOptions={getSceneOptions} screenLayout={screenLayout}>
+    <Tab.Navigator tabBar={renderTabBar} screenOptions={getSceneOptions} screenLayout={screenLayout}>
       {children}
     </Tab.Navigator>
   ),
   Screen: Tab.Screen,
 };
 
-/** For a tab that shows its title in large letters; `headerRight` goes to the right end. */
+/** Shows the tab's title in a large header, with `headerRight` next to it. */
 export const topHeader: BottomTabNavigationOptions = {
   headerShown: true,
   header: ({options: {title = '', headerRight}}: BottomTabHeaderProps) => (
@@ -41,7 +40,30 @@ export const topHeader: BottomTabNavigationOptions = {
   ),
 };
 
-const drawTabBar: typeof TabBar = props => <TabBar {...props} />;
+interface NavigationTopHeaderProps {
+  title: string;
+  Button?: ReactNode;
+}
+
+function NavigationTopHeader({title, Button}: NavigationTopHeaderProps) {
+  const {top} = useSafeAreaInsets();
+  const {size} = useTheme();
+  return (
+    <>
+      <StatusBar style="dark" />
+      <YStack bg="$surfaceSecondary" pt={top + size.$16.val} px="$16">
+        <XStack mih={56} pt="$8" pb="$16" ai="center" jc="space-between" gap="$8">
+          <Text variant="title1" fs={1} accessibilityRole="header">
+            {title}
+          </Text>
+          {Button}
+        </XStack>
+      </YStack>
+    </>
+  );
+}
+
+const renderTabBar: typeof TabBar = props => <TabBar {...props} />;
 
 interface ScreenLayoutProps {
   route: {name: string};
@@ -66,25 +88,25 @@ interface Scene {
   navigation: BottomTabNavigationProp<AppRoutes>;
 }
 
-/** `isFocused()` would also ask whether a screen lies over the tabs, and the one in front must be there when it goes. */
+/** Not `isFocused()`: it is false while a screen covers the tabs, and the current tab must be ready when that screen closes. */
 function getSceneOptions({route, navigation}: Scene): BottomTabNavigationOptions {
   const {routes, index} = navigation.getState();
-  return {headerShown: false, sceneStyle: routes[index]?.key === route.key ? styles.scene : styles.sceneBehind};
+  return {headerShown: false, sceneStyle: routes[index]?.key === route.key ? styles.scene : styles.hiddenScene};
 }
 
 interface Preloadable {
   preload: () => Promise<unknown>;
 }
 
-/** Leaves the first tab the time to draw and to ask for its data. */
-const OTHER_TABS_AFTER_MS = 500;
+/** Lets the first tab render and request its data first. */
+const PRELOAD_DELAY_MS = 500;
 
 /** Loads the other tabs' code while the user looks at the first one. */
 export function usePreloadedTabs(otherTabs: readonly Preloadable[]) {
   useEffect(() => {
     const timer = setTimeout(() => {
       for (const {preload} of otherTabs) void preload();
-    }, OTHER_TABS_AFTER_MS);
+    }, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, [otherTabs]);
 }
@@ -92,7 +114,6 @@ export function usePreloadedTabs(otherTabs: readonly Preloadable[]) {
 const scene: ViewStyle = {backgroundColor: 'white'};
 const styles = StyleSheet.create({
   scene,
-  // Tabs stay alive. In a browser this keeps the keyboard out of those that don't show, and their layout ready for the way back; a
-  // phone takes them off the screen itself.
-  sceneBehind: {...scene, contentVisibility: 'hidden'} as ViewStyle,
+  // For the browser, where hidden tabs stay in the page: excludes them from keyboard focus, but keeps their layout.
+  hiddenScene: {...scene, contentVisibility: 'hidden'} as ViewStyle,
 });

@@ -1,3 +1,3 @@
-// A door of its own: signing in shows no tabs and needn't wait for them.
+// A separate entry point, because the login screens don't need to load the tabs.
 export {TabIcon, type TabIconProps} from './TabIcon';
 export {Tabs, topHeader, usePreloadedTabs} from './Tabs';

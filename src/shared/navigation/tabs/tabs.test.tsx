@@ -11,10 +11,10 @@ import {TabIcon, type TabIconProps, Tabs, topHeader} from '.';
 
 const Screen = Tabs.Screen as unknown as ComponentType<Record<string, unknown>>;
 
-let drawn: string[] = [];
+let rendered: string[] = [];
 function createTab(name: string) {
   const Icon = ({focused}: TabIconProps) => {
-    drawn.push(`${name} ${focused ? 'on' : 'off'}`);
+    rendered.push(`${name} ${focused ? 'on' : 'off'}`);
     return <TabIcon name="ChatIcon" focused={focused} hasBadge={name === 'Three'} />;
   };
   const Content = () => <Text>{`Inside ${name}, above ${useContext(BottomTabBarHeightContext)}`}</Text>;
@@ -22,10 +22,10 @@ function createTab(name: string) {
 }
 const tabs = ['One', 'Two', 'Three'].map(createTab);
 
-let redraw: (title: string) => void;
+let changeTitle: (title: string) => void;
 function Home() {
   const [title, setTitle] = useState('Two');
-  redraw = setTitle;
+  changeTitle = setTitle;
   return (
     <Tabs.Navigator>
       {tabs.map(({name, Icon, Content}) => (
@@ -42,8 +42,8 @@ function Home() {
 
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 
-/** In a browser this takes a tab out of sight, and the keyboard out of it. */
-function isBehind(text: RegExp) {
+/** Whether the browser hides the tab, also from keyboard focus. */
+function isInBackground(text: RegExp) {
   const isHidden = (style: unknown) =>
     (StyleSheet.flatten(style as ViewStyle) as {contentVisibility?: string} | undefined)?.contentVisibility ===
     'hidden';
@@ -52,19 +52,19 @@ function isBehind(text: RegExp) {
   return element !== null;
 }
 
-it('shows the pressed tab, and draws anew only the two that change', async () => {
+it('shows the tapped tab, and re-renders only the two tabs that change', async () => {
   await renderScreen(Home);
   expect(await screen.findByText('Inside One, above 65')).toBeVisible();
   expect(tab('One')).toBeSelected();
   expect(within(tab('Three')).getByLabelText('New')).toBeVisible();
 
-  drawn = [];
+  rendered = [];
   await userEvent.press(tab('Two'));
   expect(await screen.findByText(/Inside Two/)).toBeVisible();
   expect(screen.getByRole('header', {name: 'Two'})).toBeVisible();
   expect(tab('Two')).toBeSelected();
-  expect(drawn).toEqual(['One off', 'Two on']);
-  expect([isBehind(/Inside One/), isBehind(/Inside Two/)]).toEqual([true, false]);
+  expect(rendered).toEqual(['One off', 'Two on']);
+  expect([isInBackground(/Inside One/), isInBackground(/Inside Two/)]).toEqual([true, false]);
 });
 
 it('keeps the other tabs usable when one fails to render', async () => {
@@ -85,12 +85,12 @@ it('keeps the other tabs usable when one fails to render', async () => {
   jest.mocked(console.error).mockRestore();
 });
 
-it('is there on the way back, also when something has changed under the other screen', async () => {
+it('shows the current tab after returning from a screen, even if the tab’s title has changed', async () => {
   await renderScreen(Home, {leadsTo: ['SettingsScreen']});
   await screen.findByText(/Inside One/);
   await act(async () => navigationRef.navigate('SettingsScreen'));
-  await act(async () => redraw('Second'));
+  await act(async () => changeTitle('Second'));
   await act(async () => navigationRef.goBack());
   expect(tab('Second')).toBeVisible();
-  expect(isBehind(/Inside One/)).toBe(false);
+  expect(isInBackground(/Inside One/)).toBe(false);
 });

@@ -10,7 +10,7 @@ interface CastButtonProps extends Omit<StackProps, 'children'> {
 
 const TOUCH_MARGIN = insets(20);
 
-/** Opens the list of devices. Without a local network there is none, and no button. */
+/** Hidden without a local network, as no cast devices can be found. */
 export function CastButton({tintColor, ...props}: CastButtonProps) {
   const isOnLocalNetwork = useIsOnLocalNetwork();
   if (!isOnLocalNetwork) return null;

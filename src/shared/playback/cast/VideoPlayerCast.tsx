@@ -17,7 +17,7 @@ interface VideoPlayerCastProps extends CastMediaOptions {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands in the place of a video that plays, or can play, on the television. */
+/** Replaces the video player while a cast device is connected. */
 export function VideoPlayerCast({showCastButton, showCastControlsButton, style, ...media}: VideoPlayerCastProps) {
   const {t} = useMobileTranslation({keyPrefix: 'cast'});
   const {deviceName, showCastControls, showCastDialog} = useCast();
@@ -25,7 +25,7 @@ export function VideoPlayerCast({showCastButton, showCastControlsButton, style, 
   const isBusy = isMediaPlaying || isMediaLoading;
   return (
     <View style={[styles.box, style, styles.black]}>
-      {/* The list of devices opens only while a button of its own is in the layout. */}
+      {/* Android only opens the device list while a cast button is mounted. */}
       {IS_ANDROID && <CastButton position="absolute" top={WINDOW_HEIGHT} />}
       {media.posterSrc && <Image source={media.posterSrc} style={[StyleSheet.absoluteFill, styles.poster]} />}
       <Stack f={1} ai="center" jc="center" pt={isBusy ? 64 : 0}>

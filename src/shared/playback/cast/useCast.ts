@@ -6,7 +6,6 @@ const logFailure = (opening: Promise<unknown>) => void opening.catch((error: unk
 const showCastControls = () => logFailure(casting.showControls());
 const showCastDialog = () => logFailure(casting.showDialog());
 
-/** The television that the phone is connected to, if any. */
 export function useCast() {
   const {client, deviceName, playStatus} = useCastSession();
   useTrackCastStatus();

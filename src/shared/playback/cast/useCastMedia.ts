@@ -6,19 +6,19 @@ import {casting} from '@/platform/casting';
 import type {CastRequest, CastState} from '@/platform/casting.types';
 import type {VideoHandle} from '@/platform/videoView.types';
 
-import {getIsMediaSupportedByChromecast} from './castableAddresses';
+import {getIsMediaSupportedByChromecast} from './castableUrls';
 import {useCast} from './useCast';
 
-/** What the app has sent to the television last. */
+/** The last video sent to the cast device. */
 const castMediaAtom = atom<CastRequest | null>(null);
 
 export interface CastMediaOptions {
   src: string;
   posterSrc?: string;
-  /** The same video on the phone, by a reference or itself. */
+  /** The local player, as a ref or directly. */
   videoRef?: RefObject<VideoHandle | null>;
   videoInstance?: VideoHandle | null;
-  /** Called when the phone connects. */
+  /** Called when a cast device connects. */
   pauseVideo?: () => void;
 }
 
@@ -31,7 +31,7 @@ const createRequest = (src: string, posterSrc: string | undefined, positionMilli
   },
 });
 
-/** Plays one video on the television, from where it stands on the phone. */
+/** Casts a video, starting at the local player's position. */
 export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVideo}: CastMediaOptions) {
   const {client, isCastConnected, playStatus} = useCast();
   const {trackEvent} = useAnalyticsTracker();
@@ -41,7 +41,6 @@ export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVide
   const isMediaCastable = isCastConnected && getIsMediaSupportedByChromecast(src);
 
   const getVideo = () => videoRef?.current ?? videoInstance;
-  /** Makes the phone's video ready to play again. */
   const reloadVideo = async () => {
     const video = getVideo();
     if (video && !video.getStatus().isLoaded) await video.load(src);
@@ -58,7 +57,7 @@ export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVide
       trackEvent({feature: 'Chromecast', action: 'DeviceSelected', pageOrScreen: 'Shared'});
     } catch {
       console.warn("Couldn't cast media, might be because cast was stopped");
-      // Nothing plays there, so the play button comes back.
+      // Casting failed, so show the play button again.
       setCastMedia(current => (current === request ? null : current));
       if ((await casting.getState()) !== 'connected') await reloadVideo();
     }
@@ -69,7 +68,7 @@ export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVide
     start?.catch((error: unknown) => console.warn(error));
   };
 
-  /** Casts the video as soon as a device is connected. */
+  /** Starts casting now, or as soon as a device is connected. */
   const requestAutoCastMedia = () => {
     if (isMediaCastable) castOrPlayMedia();
     else isAutoCastRequested.current = true;

@@ -11,7 +11,7 @@ const actions: Record<CastState, string> = {
   noDevicesAvailable: 'Unavailable',
 };
 
-/** One for each player on the screen. The first of them counts a change, so that each is counted once. */
+/** One per mounted player. Only the first one tracks changes, so each is counted once. */
 const castStatusTrackers: ((state: CastState) => void)[] = [];
 let lastCastState: CastState | null = null;
 

@@ -3,7 +3,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {setLoginInForce} from '@/core/graphql/currentLogin';
+import {setCurrentLogin} from '@/core/graphql/currentLogin';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -19,16 +19,16 @@ const NOTE: TypedDocumentNode<{__typename: 'Exercise'; clientPrivateNote: string
   }
 `;
 
-const squatOf = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
-const notesOf = (backend: DemoBackend) => getDemoClient(backend).exerciseNotes;
+const getSquat = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
+const getNotes = (backend: DemoBackend) => getDemoClient(backend).exerciseNotes;
 
-describe('the note', () => {
+describe('ClientExerciseNoteInput', () => {
   beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
   let client: ApolloClient;
   let id: string;
   const noteInCache = () => client.cache.readFragment({id: `Exercise:${id}`, fragment: NOTE})?.clientPrivateNote;
 
-  /** The field, which opens and closes. */
+  /** The field can be opened and closed. */
   function Notes() {
     client = useApolloClient();
     const [isOpen, setIsOpen] = useState(true);
@@ -42,7 +42,7 @@ describe('the note', () => {
 
   const openNote = async () => {
     const backend = createDemoBackend();
-    id = squatOf(backend).id;
+    id = getSquat(backend).id;
     await renderScreen(Notes, {backend});
     client.cache.writeFragment({
       id: `Exercise:${id}`,
@@ -52,16 +52,16 @@ describe('the note', () => {
     return backend;
   };
 
-  it('is saved without the blanks around it, also when the field has closed by then', async () => {
+  it('saves the trimmed note, even if the field has been closed', async () => {
     const backend = await openNote();
     await userEvent.type(screen.getByLabelText('Your note'), ' Feet wider ');
     await userEvent.press(screen.getByRole('button', {name: 'Close'}));
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'));
-    // Other screens show what was typed.
+    await waitFor(() => expect(getNotes(backend)[id]).toBe('Feet wider'));
+    // The cache keeps the text as it was typed.
     await waitFor(() => expect(noteInCache()).toBe(' Feet wider '));
   });
 
-  it('is not lost without a network: the field that opens next sends it again', async () => {
+  it('retries a failed save when the field is opened again', async () => {
     const backend = await openNote();
     backend.faults.add({match: 'ClientExerciseNote_SaveClientNote', message: 'broken', times: 1});
     await userEvent.type(screen.getByLabelText('Your note'), 'Feet wider');
@@ -72,31 +72,31 @@ describe('the note', () => {
     await userEvent.press(screen.getByRole('button', {name: 'Open'}));
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
     expect(await screen.findByText('Saved')).toBeVisible();
-    expect(notesOf(backend)[id]).toBe('Feet wider');
+    expect(getNotes(backend)[id]).toBe('Feet wider');
   });
 
-  it('never goes out as the next person’s', async () => {
+  it('doesn’t save the note after a logout', async () => {
     const backend = await openNote();
     fireEvent.changeText(screen.getByLabelText('Your note'), 'Feet wider');
-    await act(async () => setLoginInForce(null));
+    await act(async () => setCurrentLogin(null));
     const send = jest.spyOn(client, 'mutate');
     await act(async () => new Promise(resolve => setTimeout(resolve, 1200)));
     expect(send).not.toHaveBeenCalled();
-    expect(notesOf(backend)[id]).not.toBe('Feet wider');
+    expect(getNotes(backend)[id]).not.toBe('Feet wider');
   });
 
-  it('keeps what is typed while it is being saved', async () => {
+  it('keeps text that is entered during a save', async () => {
     const backend = await openNote();
     const field = screen.getByLabelText('Your note');
     backend.faults.add({match: 'ClientExerciseNote_SaveClientNote', delay: 600, times: 1});
     fireEvent.changeText(field, 'Feet');
     await waitFor(() => expect(backend.faults.list).toEqual([]));
     fireEvent.changeText(field, 'Feet wider');
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet'));
+    await waitFor(() => expect(getNotes(backend)[id]).toBe('Feet'));
     await press('Close');
     await press('Open');
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'));
+    await waitFor(() => expect(getNotes(backend)[id]).toBe('Feet wider'));
     expect(screen.queryByText('Keep both')).toBeNull();
   });
 });

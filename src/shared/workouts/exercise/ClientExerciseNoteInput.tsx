@@ -10,25 +10,25 @@ import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {InputAutoSave, noteDraftRecord, useAutoSavedNote} from '@/shared/form';
 
-/** By the exercises' ids. Older versions kept the text alone. */
+/** Keyed by exercise id. Older app versions stored only the text. */
 const unsavedNote = noteDraftRecord('EXERCISE_NOTE', (exerciseId, profileId) => {
-  const oldKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
-  const text = keyValueStore.get(oldKey);
-  keyValueStore.remove(oldKey);
+  const legacyKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
+  const text = keyValueStore.get(legacyKey);
+  keyValueStore.remove(legacyKey);
   return text === null ? undefined : {text, from: []};
 });
 
 interface ClientExerciseNoteInputProps {
   exerciseId: string;
-  /** Where the text starts. */
+  /** The saved note. */
   clientPrivateNote: string;
   inputProps?: Partial<ComponentProps<typeof InputAutoSave>>;
   showLabel?: boolean;
-  /** The older player's look. */
+  /** Use the classic player's style. */
   useOldInput?: boolean;
 }
 
-/** What the client has noted on an exercise, for themselves. It saves itself. */
+/** The client's private note on an exercise. Saves automatically. */
 export function ClientExerciseNoteInput({
   exerciseId,
   clientPrivateNote,
@@ -40,9 +40,9 @@ export function ClientExerciseNoteInput({
   const client = useApolloClient();
   const cacheId = client.cache.identify({__typename: 'Exercise', id: exerciseId});
   const {onChangeText, ...note} = useAutoSavedNote({
-    kept: unsavedNote(exerciseId),
-    stored: clientPrivateNote,
-    // The server tells it only with the whole workout: the newest answer to anybody who has asked for that.
+    record: unsavedNote(exerciseId),
+    savedText: clientPrivateNote,
+    // The server returns the note only with the whole session, so read the latest one from the cache.
     load: async () =>
       client.cache.readFragment({id: cacheId, fragment: ClientExerciseNote_StoredFragmentDoc})?.clientPrivateNote,
     send: async text => {

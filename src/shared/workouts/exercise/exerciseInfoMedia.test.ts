@@ -7,7 +7,7 @@ const file = (name: string, mimeType: string) => ({
   publicPath: name,
   posterThumbnailPath: `${name} poster`,
 });
-const picture = {...file('squat.jpg', 'image/jpeg'), thumbnailPath: 'small.jpg'};
+const image = {...file('squat.jpg', 'image/jpeg'), thumbnailPath: 'small.jpg'};
 const video = (...filesByKind: ReturnType<typeof file>[]) => ({
   __typename: 'Video' as never,
   id: 'video',
@@ -16,22 +16,22 @@ const video = (...filesByKind: ReturnType<typeof file>[]) => ({
 });
 
 it.each([
-  ['nothing', {image: null, video: null}, {}],
+  ['nothing if the exercise has no media', {image: null, video: null}, {}],
   [
-    'a video that plays, after one that does not',
+    'the first playable video',
     {image: null, video: video(file('a.mov', 'video/quicktime'), file('b.mp4', 'video/mp4'))},
     {videoUri: 'b.mp4', posterUri: 'b.mp4 poster'},
   ],
   [
-    'a picture alone, as the video does not play',
-    {image: picture, video: video(file('a.mov', 'video/quicktime'))},
-    {posterUri: 'squat.jpg poster', pictureUri: 'squat.jpg'},
+    'only the image if the video is not playable',
+    {image, video: video(file('a.mov', 'video/quicktime'))},
+    {posterUri: 'squat.jpg poster', imageUri: 'squat.jpg'},
   ],
   [
-    'a small picture',
-    {image: {...picture, publicPath: null, posterThumbnailPath: null}, video: null},
-    {pictureUri: 'small.jpg'},
+    'the thumbnail if there is no larger image',
+    {image: {...image, publicPath: null, posterThumbnailPath: null}, video: null},
+    {imageUri: 'small.jpg'},
   ],
-])('shows of an exercise %s', (_, exercise, expected) => {
+])('returns %s', (_, exercise, expected) => {
   expect(getExerciseInfoMedia(exercise as never)).toEqual(expected);
 });

@@ -1,13 +1,16 @@
 import type {TrainingExerciseFragment} from '@/api/operations/training/Exercise.generated';
 
-const PLAYED_TYPE = 'video/mp4';
+import placeholder from '../../../../assets/icons/activity_placeholder/activity_placeholder.png';
 
-/** The addresses of an exercise's video and picture, as far as it has them. */
+const PLAYABLE_TYPE = 'video/mp4';
+
 export function getExerciseInfoMedia({image, video}: Pick<TrainingExerciseFragment, 'image' | 'video'>) {
-  const file = video?.filesByKind?.find(candidate => candidate?.mimeType === PLAYED_TYPE);
+  const file = video?.filesByKind?.find(candidate => candidate?.mimeType === PLAYABLE_TYPE);
   return {
     videoUri: file?.publicPath ?? undefined,
     posterUri: image?.posterThumbnailPath ?? file?.posterThumbnailPath ?? undefined,
-    pictureUri: image?.publicPath ?? image?.thumbnailPath ?? undefined,
+    imageUri: image?.publicPath ?? image?.thumbnailPath ?? undefined,
   };
 }
+
+export const getExerciseImageSource = (uri: string | null | undefined) => uri ?? placeholder;

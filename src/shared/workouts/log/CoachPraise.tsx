@@ -2,7 +2,6 @@ import {useProfile} from '@/core/profile/useProfile';
 import {formatPercent, useMobileTranslation} from '@/i18n';
 import {getInitialsFromName, ListItem} from '@/ui';
 
-/** The coach's word at a workout's end. */
 export function CoachPraise({completionPct}: {completionPct: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
   const {coachAvatarPath, coachName} = useProfile();

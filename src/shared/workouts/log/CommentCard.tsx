@@ -9,7 +9,6 @@ interface CommentCardProps {
   onChange: (comment: string) => void;
 }
 
-/** How a workout was, in the client's words. */
 export function CommentCard({value, maxLength, onChange}: CommentCardProps) {
   const {t} = useMobileTranslation();
   return (

@@ -3,7 +3,7 @@ import {dateToDuration, durationToDate} from '@/ui/inputs/durations';
 
 import {useDurationText} from './useDurationText';
 
-/** As far as the picker goes. */
+/** The picker ends at 23:59. */
 const MAX_SECONDS = 24 * 3600 - 60;
 
 interface DurationPickerProps {
@@ -11,7 +11,7 @@ interface DurationPickerProps {
   onWorkoutDurationChange: (durationMs: number) => void;
 }
 
-/** How long a session took. One of a day or more reads as it is, and opens the picker at its end. */
+/** Longer durations are displayed in full, but the picker opens at its maximum. */
 export function DurationPicker({durationMs, onWorkoutDurationChange}: DurationPickerProps) {
   const text = useDurationText(durationMs);
   return (

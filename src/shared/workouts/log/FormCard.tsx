@@ -7,7 +7,6 @@ interface FormCardProps {
   children: ReactNode;
 }
 
-/** One question about a workout. */
 export const FormCard = ({title, children}: FormCardProps) => (
   <Card gap="$16">
     <Text variant="headline">{title}</Text>

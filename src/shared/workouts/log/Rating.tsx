@@ -5,37 +5,36 @@ import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Square, Text, XStack, YStack} from '@/ui';
 import {getTextScale} from '@/ui/text/textScale';
 
-/** What a client has rated of a workout: how strenuous it was, or how enjoyable. */
 export const ScoreType = {Exhaustion: 'exhaustion', Enjoyment: 'enjoyment'} as const;
 export type ScoreType = (typeof ScoreType)[keyof typeof ScoreType];
 
 interface RatingProps {
-  /** 1 to 5; without one there is no icon and no text. */
+  /** 1 to 5. Without a score, only the title is displayed. */
   score: number | null | undefined;
   scoreType: ScoreType;
   iconSide?: 'left' | 'right';
 }
 
-/** A workout's rating, in the look of the coach's player. */
+/** Styled like the workout player that the coach uses. */
 export function Rating(props: RatingProps) {
   const {newTrainingTracker} = useCoachFeatures();
   return newTrainingTracker ? <Rating_New {...props} /> : <Rating_Old {...props} />;
 }
 
 interface Sizes {
-  /** On the older kit's scale. */
+  /** On the legacy kit's icon scale. */
   flame?: number;
   face?: number;
 }
 
-function useStep({score, scoreType}: RatingProps, {flame, face}: Sizes) {
+function useRatingOption({score, scoreType}: RatingProps, {flame, face}: Sizes) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const steps = scoreType === ScoreType.Exhaustion ? ChallengeRatings({t, iconSize: flame}) : EnjoymentRatings(t, face);
   return {title: t(`progress_history.${scoreType}`), ...steps[score ?? 0]};
 }
 
 export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
-  const {title, Icon, text} = useStep(rating, {face: 32});
+  const {title, Icon, text} = useRatingOption(rating, {face: 32});
   const isLeft = iconSide === 'left';
   return (
     <XStack
@@ -56,12 +55,11 @@ export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
   );
 }
 
-/** Below it two ratings side by side would break "anstrengend". */
+/** On narrower screens, two ratings side by side would break the German "anstrengend". */
 const width = WINDOW_WIDTH < 390 * getTextScale() ? '100%' : '49%';
 
-/** For coaches who stay with the classic player. */
 export function Rating_Old(rating: RatingProps) {
-  const {title, Icon, text} = useStep(rating, {flame: 12});
+  const {title, Icon, text} = useRatingOption(rating, {flame: 12});
   return (
     <XStack
       ai="center"

@@ -1,4 +1,3 @@
-/** How a workout was, and its way to the server: for both players. */
 export {CoachPraise} from './CoachPraise';
 export {CommentCard} from './CommentCard';
 export {DurationPicker} from './DurationPicker';
@@ -9,4 +8,4 @@ export {useDeleteWorkout} from './useDeleteWorkout';
 export {useDurationText} from './useDurationText';
 export {useProgressDraft} from './useProgressDraft';
 export {useCurrentWorkoutId, useIsWorkoutBeingSaved, useSaveWorkout} from './useSaveWorkout';
-export {openCorrections, useHasCorrectedSets, workoutEditDraft} from './workoutEditDraft';
+export {getCorrectionsDraft, useHasCorrectedSets, workoutEditDraft} from './workoutEditDraft';

@@ -14,11 +14,11 @@ import {getCurrentWorkoutId} from './workoutIds';
 
 interface DeleteWorkoutOptions {
   module: string;
-  /** The server knows each player's own. */
+  /** Each player has its own mutation. */
   mutation: typeof TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument;
 }
 
-/** `confirmDelete` asks, deletes the logged workout and closes its screen. */
+/** `confirmDelete` asks for confirmation, deletes the logged workout and closes its screen. */
 export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: DeleteWorkoutOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {profileId} = useProfile();
@@ -26,9 +26,9 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
   const getId = () => getCurrentWorkoutId(client, clientWorkoutId);
   const {isDeleting, remove} = useDelete({
     module,
-    question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
+    confirmation: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
     send: () => client.mutate({mutation, variables: {input: {clientWorkoutId: getId()}}}),
-    isGone: async () => {
+    isDeleted: async () => {
       const data = await queryUncached(client, ClientWorkoutHistoryItem_Document, {
         profileId,
         clientWorkoutId: getId(),
@@ -38,7 +38,7 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
     deletedTitle: t('activity_deleted'),
     onDeleted: () => {
       workoutEditDraft(clientWorkoutId).clear();
-      // The client is back at the history before a refetch could finish.
+      // The user returns to the history before a refetch could finish.
       client.cache.modify<{clientWorkoutHistory: readonly Reference[]}>({
         fields: {
           clientWorkoutHistory: (workouts, {readField}) =>
@@ -48,7 +48,7 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
     },
     failureTitle: t('activity_delete_error'),
     changes: trackingQueries,
-    closesWith: clientWorkoutId,
+    screenItemId: clientWorkoutId,
   });
-  return {isDeleting, askToDelete: () => remove({id: clientWorkoutId})};
+  return {isDeleting, confirmDelete: () => remove({id: clientWorkoutId})};
 }

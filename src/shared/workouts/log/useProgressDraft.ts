@@ -9,8 +9,8 @@ import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 const openPlayers = new Map<string, string>();
 
 /**
- * A new workout's progress on the phone. If it is saved while the client is back in the player, it stays until they leave: they may
- * add sets, which the next save adds to the same workout. `workoutId` as for `useIsWorkoutBeingSaved`.
+ * The stored progress of a new workout. If the user returns to the player during the save, the progress is kept until
+ * they leave, so that the next save can add more sets to the same workout. `workoutId` as for `useIsWorkoutBeingSaved`.
  */
 export function useProgressDraft(workoutId: string, {read, clear}: Draft) {
   const readText = () => JSON.stringify(read());

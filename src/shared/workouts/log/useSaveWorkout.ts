@@ -14,9 +14,9 @@ import {trackingQueries} from '@/shared/tracking';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 import {workoutEditDraft} from './workoutEditDraft';
-import {getCurrentWorkoutId, noteNewWorkoutId} from './workoutIds';
+import {getCurrentWorkoutId, setNewWorkoutId} from './workoutIds';
 
-/** What shows logged workouts. */
+/** Queries that include logged workouts. */
 const workoutQueries = [...trackingQueries, ClientWorkoutHistoryDocument];
 
 export interface Workout extends ClientWorkoutInput {
@@ -24,7 +24,7 @@ export interface Workout extends ClientWorkoutInput {
   endAt: string;
 }
 
-/** The answer doesn't bring what was corrected, and the next correction starts from what is known here. */
+/** The response lacks the corrected values, and the next correction starts from the cache. */
 const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workoutSatisfaction}: Workout) =>
   cache.modify<ClientWorkoutHistoryItem>({
     id: cache.identify({__typename: 'ClientWorkoutHistoryItem', id}),
@@ -58,7 +58,7 @@ interface SaveWorkoutOptions {
   workoutSessionId: string;
   /** The logged workout to correct. */
   clientWorkoutId?: string;
-  /** Of a new workout, from `useProgressDraft`. Sets added during the save are saved by the next one. */
+  /** For new workouts, from `useProgressDraft`. Sets added during the save are sent with the next one. */
   progress?: Draft;
   close?: () => void;
   /** Each player has its own mutations. */
@@ -67,7 +67,7 @@ interface SaveWorkoutOptions {
 }
 
 interface SaveWorkoutSteps {
-  /** When a workout with pauses began. Its `startAt` is only the end minus the time trained. */
+  /** Actual start of a workout with pauses. Its `startAt` is the end minus the time trained. */
   beganAt?: string;
   onSaved?: () => void;
 }
@@ -85,13 +85,13 @@ export function useSaveWorkout({
   const client = useApolloClient();
   const {mutate} = client;
   const workoutId = clientWorkoutId ?? workoutSessionId;
-  const tries = unconfirmedWorkouts(workoutSessionId, clientWorkoutId);
+  const attempts = unconfirmedWorkouts(workoutSessionId, clientWorkoutId);
   const corrections = clientWorkoutId && workoutEditDraft(clientWorkoutId);
   const draft = corrections || progress;
   const {isSaving, save} = useSaveAndClose({
     module,
     // The log of a workout and its feedback form wait for each other, but each closes only after its own save.
-    about: module,
+    itemKey: module,
     tags: {name: 'Could not save client workout'},
     changes: workoutQueries,
     draft: {
@@ -99,7 +99,7 @@ export function useSaveWorkout({
       read: () => draft?.read(),
       clear: () => {
         draft?.clear();
-        if (corrections) tries.clear();
+        if (corrections) attempts.clear();
       },
     },
     close,
@@ -108,12 +108,12 @@ export function useSaveWorkout({
 
   const create = (workout: Workout) => mutate({mutation: createMutation, variables: {clientWorkoutData: workout}});
   const update = async (id: string, data: Workout) => {
-    const {data: answer} = await mutate({
+    const {data: response} = await mutate({
       mutation: updateMutation,
       variables: {clientWorkoutData: {clientWorkoutId: id, data}},
       update: cache => showCorrection(cache, id, data),
     });
-    return answer?.updateClientWorkout?.id ?? id;
+    return response?.updateClientWorkout?.id ?? id;
   };
 
   const saveWorkout = (workout: Workout, {beganAt = workout.startAt, onSaved}: SaveWorkoutSteps = {}) => {
@@ -121,18 +121,18 @@ export function useSaveWorkout({
     let id = knownId;
     let wasSent = false;
     /** Finds the id under which the server has stored an earlier attempt. */
-    const findEarlierTry = async () => {
+    const findEarlierAttempt = async () => {
       // A correction may have moved it to any time.
-      const isTry = tries.createFilter(clientWorkoutId ? 0 : beganAt);
-      if (!isTry) return undefined;
+      const isAttempt = attempts.createFilter(clientWorkoutId ? 0 : beganAt);
+      if (!isAttempt) return undefined;
       for (let offset = 0; ; offset += PAGE_SIZE) {
         const data = await queryUncached(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
         const logged = data?.clientWorkout ?? [];
         // The old version is listed until the server has stored the correction.
-        if (logged.some(known => known.id === id)) return undefined;
-        const earlierTry = logged.find(isTry);
+        if (logged.some(item => item.id === id)) return undefined;
+        const earlierAttempt = logged.find(isAttempt);
         // A new workout is among the latest. A corrected one may be old.
-        if (earlierTry || !id || logged.length < PAGE_SIZE) return earlierTry?.id;
+        if (earlierAttempt || !id || logged.length < PAGE_SIZE) return earlierAttempt?.id;
       }
     };
     const correct = async (loggedId: string) => {
@@ -140,29 +140,29 @@ export function useSaveWorkout({
         id = await update(loggedId, workout);
       } catch (error) {
         // An earlier attempt reached the server only now.
-        const replacedBy = isNotFound(error) ? await findEarlierTry() : undefined;
+        const replacedBy = isNotFound(error) ? await findEarlierAttempt() : undefined;
         if (!replacedBy) throw error;
         id = await update(replacedBy, workout);
       }
     };
     const send = async () => {
       // The ratings or sets may have changed since the earlier attempt.
-      id = (await findEarlierTry()) ?? id;
-      tries.add(workout);
+      id = (await findEarlierAttempt()) ?? id;
+      attempts.add(workout);
       wasSent = true;
       if (id) await correct(id);
       else await create(workout);
     };
     const isApplied = async () => {
-      const arrivedAs = wasSent ? await findEarlierTry() : undefined;
-      id = arrivedAs ?? id;
-      return arrivedAs !== undefined;
+      const storedId = wasSent ? await findEarlierAttempt() : undefined;
+      id = storedId ?? id;
+      return storedId !== undefined;
     };
     const finish = () => {
-      if (knownId && id) noteNewWorkoutId(client, knownId, id);
+      if (knownId && id) setNewWorkoutId(client, knownId, id);
       onSaved?.();
     };
-    // The phone keeps the workout, so there is no need for a delayed "Try again".
+    // The workout is still stored on the phone, so there is no need to offer a retry later.
     void save(send, {isApplied, onSaved: finish, retryAfterLeave: false});
   };
   return {isSaving: isSaving || isBeingSaved, saveWorkout};

@@ -4,13 +4,13 @@ import {useStoredRecord} from '@/core/storage/storedRecord';
 import {userRecord} from '@/core/storage/userRecord';
 import type {Draft} from '@/shared/form';
 
-const keptSchema = z.object({version: z.string(), entered: z.unknown()});
-const openRecord = (name: string) => userRecord(name, keptSchema.nullable(), null, {expiresAfter: {days: 7}});
+const correctionsSchema = z.object({version: z.string(), entered: z.unknown()});
+const openRecord = (name: string) => userRecord(name, correctionsSchema.nullable(), null, {expiresAfter: {days: 7}});
 
-/** By the workouts' ids. What was done and how it was are corrected on different screens. */
+/** Keyed by workout id. Sets and ratings are corrected on different screens. */
 const records = {done: openRecord('WORKOUT_CORRECTIONS'), feedback: openRecord('WORKOUT_FEEDBACK')};
 
-/** All corrections to a logged workout: kept until they are saved or dropped, also after the app's end. */
+/** All unsaved corrections to a logged workout. They survive a restart. */
 export function workoutEditDraft(clientWorkoutId: string): Draft {
   const parts = [records.done(clientWorkoutId), records.feedback(clientWorkoutId)];
   return {read: () => parts.map(({read}) => read()), clear: () => parts.forEach(({remove}) => remove())};
@@ -22,10 +22,10 @@ export const useHasCorrectedSets = (clientWorkoutId: string) => {
 };
 
 /**
- * Opens some of them. `version` is all that they build on, such as the sets as the server has them and the client's units: where
- * any of it has changed since, nothing comes back, and a correction from another phone isn't overwritten.
+ * Opens the unsaved corrections of one screen. `version` is the data that they are based on, such as the saved sets and
+ * the client's units. If it has changed, they are ignored, so they can't overwrite a correction from another phone.
  */
-export function openCorrections<Entered>(
+export function getCorrectionsDraft<Entered>(
   part: keyof typeof records,
   clientWorkoutId: string,
   version: unknown,
@@ -35,8 +35,8 @@ export function openCorrections<Entered>(
   const text = JSON.stringify(version);
   return {
     read: () => {
-      const kept = read();
-      return kept?.version === text ? schema.safeParse(kept.entered).data : undefined;
+      const stored = read();
+      return stored?.version === text ? schema.safeParse(stored.entered).data : undefined;
     },
     write: (entered: Entered) => void write({version: text, entered}),
     remove,

@@ -10,9 +10,9 @@ import {
 } from './usePushNotificationSettings';
 
 interface PushNotificationSettingListItemProps extends Omit<ListItemProps, 'title'> {
-  /** Makes the row a switch. Without it, the row leads somewhere. */
+  /** Shows a switch for this group. Without it, the row opens another screen. */
   notificationGroup?: SwitchableGroup;
-  /** Of a row that leads somewhere; a group has its own. */
+  /** Only for rows without `notificationGroup`. */
   title?: string;
 }
 

@@ -21,7 +21,7 @@ export function PushNotificationSettingsScreen() {
   return (
     <QueryContent
       query={query}
-      // Who has never chosen has none, and everything is off. Where the server failed to say, nothing is claimed.
+      // Clients who never changed the settings have none, which means all off. After an error, don't assume that.
       select={({me}) => (query.error ? pushNotificationSettings : me?.profile)}
       module="PushNotificationSettingsScreen"
     >
@@ -39,7 +39,7 @@ function NotificationGroups() {
   if (isGranted === undefined) return <CenteredActivityIndicator />;
 
   const disabled = !isGranted;
-  const drawSwitch = (group: 'newMessage' | 'checkIn' | 'live' | 'newContent') => (
+  const renderSwitch = (group: 'newMessage' | 'checkIn' | 'live' | 'newContent') => (
     <PushNotificationSettingListItem
       notificationGroup={group}
       subtitle={t(`you.push_notifications_settings.${group}.description`)}
@@ -55,16 +55,16 @@ function NotificationGroups() {
       )}
       <Animated.View layout={LinearTransition} style={disabled && {opacity: 0.6}}>
         <SettingsGroup>
-          {drawSwitch('newMessage')}
-          {drawSwitch('checkIn')}
+          {renderSwitch('newMessage')}
+          {renderSwitch('checkIn')}
           <PushNotificationSettingListItem
             title={t('you.push_notifications_settings.groups.title')}
             subtitle={t('you.push_notifications_settings.groups.description')}
             disabled={disabled}
             onPress={() => navigation.navigate('GroupsPushNotificationsSettingsScreen')}
           />
-          {drawSwitch('live')}
-          {drawSwitch('newContent')}
+          {renderSwitch('live')}
+          {renderSwitch('newContent')}
           {clientRecognition && (
             <PushNotificationSettingListItem
               title={t('goals.streaks.streaks')}
@@ -79,14 +79,14 @@ function NotificationGroups() {
   );
 }
 
-/** Whether the phone lets notifications through; undefined until it has said so. */
+/** `isGranted` is undefined until the permission has been read. */
 function usePushPermission() {
   const [isGranted, setIsGranted] = useState<boolean>();
   const requestPermission = useRequestPushPermission();
 
   const read = useCallback(async () => setIsGranted((await notifications.getPermission()).granted), []);
   useAsyncEffect(read, []);
-  // The user may come back from the phone's settings.
+  // The user may have changed it in the system settings.
   useAppStateEffect({onForeground: read});
 
   const askForPermission = async () => {

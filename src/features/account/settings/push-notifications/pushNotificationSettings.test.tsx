@@ -27,15 +27,18 @@ beforeEach(() => {
   getPermission.mockResolvedValue({status: 'granted', granted: true});
 });
 
-it.each(['Comments', 'Group invitations'])('switches "%s" off and on again, and nothing else', async name => {
-  const {before, now} = await open(GroupsPushNotificationsSettingsScreen);
-  await userEvent.press(await findSwitch(name, true));
-  await userEvent.press(await findSwitch(name, false));
-  expect(await findSwitch(name, true)).toBeEnabled();
-  await waitFor(() => expect(now()).toEqual(before));
-});
+it.each(['Comments', 'Group invitations'])(
+  'turns "%s" off and on again, without changing other settings',
+  async name => {
+    const {before, now} = await open(GroupsPushNotificationsSettingsScreen);
+    await userEvent.press(await findSwitch(name, true));
+    await userEvent.press(await findSwitch(name, false));
+    expect(await findSwitch(name, true)).toBeEnabled();
+    await waitFor(() => expect(now()).toEqual(before));
+  },
+);
 
-it('turns a switch before the server has answered, and takes the last press for the choice', async () => {
+it('changes a switch before the response, and keeps the last of several taps', async () => {
   const {backend, before, now} = await open(GroupsPushNotificationsSettingsScreen);
   backend.faults.add({match: 'NotificationSettingsScreen_Update', delay: 300, times: 1});
   await userEvent.press(await findSwitch('Comments', true));
@@ -46,7 +49,7 @@ it('turns a switch before the server has answered, and takes the last press for 
   expect(now()).toEqual(before);
 });
 
-it('leaves a switch as it was when the server refuses the change', async () => {
+it('reverts a switch if the request fails', async () => {
   const {backend, before, now} = await open(GroupsPushNotificationsSettingsScreen);
   backend.faults.add({match: 'NotificationSettingsScreen_Update', message: 'No'});
   await userEvent.press(await findSwitch('Group invitations', true));
@@ -55,7 +58,7 @@ it('leaves a switch as it was when the server refuses the change', async () => {
   expect(now()).toEqual(before);
 });
 
-it('holds everything until the phone lets notifications through', async () => {
+it('disables all settings until notifications are enabled on the phone', async () => {
   getPermission.mockResolvedValue({status: 'denied', granted: false});
   const {before, now} = await open(PushNotificationSettingsScreen);
   expect(await findSwitch('Enable notifications', false)).toBeEnabled();
@@ -74,7 +77,7 @@ it('holds everything until the phone lets notifications through', async () => {
   expect(screen.getByText(/^GroupsPush/)).toBeVisible();
 });
 
-it('can be tried again when the settings could not be loaded', async () => {
+it('shows a retry button if the settings fail to load', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'usePushNotificationSettings_Settings', message: 'No', times: 1});
   await renderScreen(PushNotificationSettingsScreen, {backend});
@@ -82,7 +85,7 @@ it('can be tried again when the settings could not be loaded', async () => {
   expect(await findSwitch('Chat messages', true)).toBeVisible();
 });
 
-it('shows everything off to who has never chosen', async () => {
+it('shows everything as off if the settings were never changed', async () => {
   const backend = createDemoBackend();
   backend.store().clients[0]!.profile.settings!.pushNotificationSettings = null;
   await renderScreen(PushNotificationSettingsScreen, {backend});

@@ -11,7 +11,7 @@ interface TopicProps {
   groups: SwitchableGroup[];
 }
 
-const Topic = ({description, groups}: TopicProps) => (
+const TopicSettings = ({description, groups}: TopicProps) => (
   <SettingsScrollView>
     <Text color="$textSecondary">{description}</Text>
     <SettingsGroup>
@@ -22,7 +22,7 @@ const Topic = ({description, groups}: TopicProps) => (
   </SettingsScrollView>
 );
 
-const COMMUNITY: SwitchableGroup[] = [
+const GROUPS_SETTINGS: SwitchableGroup[] = [
   'groupComments',
   'groupReactions',
   'groupNewPostFromCoach',
@@ -33,12 +33,14 @@ const COMMUNITY: SwitchableGroup[] = [
 
 export function GroupsPushNotificationsSettingsScreen() {
   const {t} = useMobileTranslation();
-  return <Topic description={t('you.push_notifications_settings.groups.description')} groups={COMMUNITY} />;
+  return (
+    <TopicSettings description={t('you.push_notifications_settings.groups.description')} groups={GROUPS_SETTINGS} />
+  );
 }
 
-const STREAKS: SwitchableGroup[] = ['habitStreaks', 'goalStreaks'];
+const STREAKS_SETTINGS: SwitchableGroup[] = ['habitStreaks', 'goalStreaks'];
 
 export function StreaksPushNotificationSettingsScreen() {
   const {t} = useMobileTranslation();
-  return <Topic description={t('goals.streaks.streak_notifications_description')} groups={STREAKS} />;
+  return <TopicSettings description={t('goals.streaks.streak_notifications_description')} groups={STREAKS_SETTINGS} />;
 }

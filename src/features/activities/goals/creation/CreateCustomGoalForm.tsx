@@ -8,14 +8,14 @@ import {Form, Stack, XStack, YStack} from '@/ui';
 import {useGoalCreationContext} from './GoalCreationContext';
 import {getValidGoalUnits} from './goalUnits';
 
-/** All that makes a goal. Of a goal that there is already the type stays. */
+/** The type of an existing goal can't be changed. */
 export function CreateCustomGoalForm() {
   const {t} = useMobileTranslation();
   const {measurementSystem} = useMeasurementSystem();
   const {formMethods, availableGoalTypes, editGoalType} = useGoalCreationContext();
   const type = useWatch({control: formMethods.control, name: 'type'});
 
-  const dropUnitThatIsNotOf = (chosen: TrackingGoalType) => {
+  const clearUnsupportedUnit = (chosen: TrackingGoalType) => {
     const unit = formMethods.getValues('displayUnit');
     if (unit && !getValidGoalUnits(measurementSystem, chosen).includes(unit)) formMethods.resetField('displayUnit');
   };
@@ -30,7 +30,7 @@ export function CreateCustomGoalForm() {
           placeholder={editGoalType ? t(`goals.${editGoalType}`) : t('goals.choose_goal_type')}
           isDisabled={editGoalType !== undefined}
           options={availableGoalTypes.map(value => ({value, label: t(`goals.${value}`)}))}
-          onChange={dropUnitThatIsNotOf}
+          onChange={clearUnsupportedUnit}
         />
         <XStack gap="$12">
           <Stack f={1}>

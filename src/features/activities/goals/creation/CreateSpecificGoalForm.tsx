@@ -6,7 +6,6 @@ import {Alert, Form, YStack} from '@/ui';
 import {useGoalCreationContext} from './GoalCreationContext';
 import {frequencyTranslationMap, type PresetGoalSpec} from './goalSpecs';
 
-/** A preset's target; the rest of the goal is given. */
 export function CreateSpecificGoalForm({spec}: {spec: PresetGoalSpec}) {
   const {t} = useMobileTranslation();
   const {formMethods} = useGoalCreationContext();

@@ -1,5 +1,5 @@
-import {useQuery} from '@apollo/client/react';
 import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
 import {type ReactNode, useState} from 'react';
 
 import {SelectedGoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
@@ -17,20 +17,19 @@ import {GoalCreationProvider, useGoalCreationContext} from './GoalCreationContex
 import {ActivityGoal, useEditGoalSpecMap} from './goalSpecs';
 import {type ClientGoals, GoalCreationStep} from './useGoalCreationForm';
 
-/** Sets a new goal in two steps, or changes one. */
 export function GoalCreationScreen() {
   const {editGoalType} = useParams('GoalCreationScreen') ?? {};
   const query = useQuery(SelectedGoalsDocument);
-  const isAnswered = query.networkStatus >= NetworkStatus.ready;
+  const hasResponse = query.networkStatus >= NetworkStatus.ready;
   return (
     <YStack f={1} bg="$surfacePrimary">
       <QueryContent
         query={query}
         select={({me}) => {
           const goals = me?.profile?.trackingGoalsCoach ?? [];
-          // What is known may be older than the goal that is to be changed.
-          const isKnown = !editGoalType || goals.some(({type}) => type === editGoalType);
-          return isKnown || isAnswered ? goals : undefined;
+          // The cached data may be older than the goal to edit, so wait for the response.
+          const isCached = !editGoalType || goals.some(({type}) => type === editGoalType);
+          return isCached || hasResponse ? goals : undefined;
         }}
         module="GoalCreationScreen"
       >
@@ -42,7 +41,7 @@ export function GoalCreationScreen() {
 
 function GoalCreation({goals}: {goals: ClientGoals}) {
   const {editGoalType} = useParams('GoalCreationScreen') ?? {};
-  // Without a goal to change there is one to set. It stays so, also when the answers bring the new one.
+  // Decided on mount: once a new goal is created, the refetch must not switch the screen to edit mode.
   const [editedType] = useState(() => goals.find(({type}) => type === editGoalType)?.type ?? undefined);
   return (
     <GoalCreationProvider goals={goals} editGoalType={editedType}>
@@ -64,7 +63,7 @@ function GoalCreationPage({children}: {children: ReactNode}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {step, setStep, goalType, isEditMode, isValid, isSaving, submit} = useGoalCreationContext();
   const isDefining = step === GoalCreationStep.DefineGoal;
-  useWayBack();
+  useStepBack();
 
   const button = isDefining
     ? ({
@@ -81,8 +80,8 @@ function GoalCreationPage({children}: {children: ReactNode}) {
   );
 }
 
-/** The way back from the second step to the first, in the header and with the phone's own button. */
-function useWayBack() {
+/** Lets the header and Android back buttons return to the first step. */
+function useStepBack() {
   const {step, setStep, isEditMode} = useGoalCreationContext();
   const canGoBack = !isEditMode && step === GoalCreationStep.DefineGoal;
   const goBack = () => setStep(GoalCreationStep.SelectGoal);

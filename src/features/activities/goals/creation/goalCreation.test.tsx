@@ -21,7 +21,7 @@ const choose = async (field: RegExp, option: string) => {
   await press(field);
   await userEvent.press(await screen.findByRole('radio', {name: option}));
 };
-it('sets a goal from a preset of which the client has none yet', async () => {
+it('creates a goal from a preset, and hides presets that the client already uses', async () => {
   const {backend, newest} = prepare();
   await renderScreen(GoalCreationScreen, {backend});
   await userEvent.press(await screen.findByRole('radio', {name: 'Daily walking'}));
@@ -39,7 +39,7 @@ it('sets a goal from a preset of which the client has none yet', async () => {
   });
 });
 
-it('a custom goal drops a unit that its new type lacks', async () => {
+it("clears the unit of a custom goal if the new type doesn't support it", async () => {
   const {backend, client, newest} = prepare();
   client.goals = [];
   await renderScreen(GoalCreationScreen, {backend});
@@ -60,7 +60,7 @@ it('a custom goal drops a unit that its new type lacks', async () => {
   expect(newest()).toMatchObject({type: 'running', frequency: 'weekly', displayUnit: 'h', target: 9000});
 });
 
-it('changes a goal, and says when the server has not', async () => {
+it('edits a goal, and shows an error if saving fails', async () => {
   const {backend, client, newest} = prepare();
   Object.assign(
     client.goals.find(({type}) => type === 'running')!,
@@ -80,12 +80,12 @@ it('changes a goal, and says when the server has not', async () => {
   expect(await screen.findByText('Goal updated')).toBeVisible();
   expect(newest()).toMatchObject({type: 'running', frequency: 'daily', displayUnit: 'h', target: 6000});
 
-  // The screen stays until somebody leads on, and saves nothing more.
+  // The screen waits for the caller to navigate, and can't save again.
   expect(screen.getByRole('button', {name: 'Edit'})).toBeDisabled();
   expect(onComplete).toHaveBeenCalledTimes(1);
 });
 
-it('counts what was done this week for a weekly goal that is changed', async () => {
+it("keeps this week's progress when a weekly goal is edited", async () => {
   setClock(new Date(2027, 2, 10, 12));
   const {backend, newest} = prepare();
   await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running'}});
@@ -96,12 +96,12 @@ it('counts what was done this week for a weekly goal that is changed', async () 
   jest.useRealTimers();
 });
 
-it('sets a goal where there is none to change', async () => {
+it('creates a goal if there is none to edit', async () => {
   await renderScreen(GoalCreationScreen, {params: {editGoalType: 'cycling'}});
   expect(await screen.findByText('Select a goal')).toBeVisible();
 });
 
-it('changes a goal in the client’s own unit, and leaves alone what nobody has changed', async () => {
+it("edits a goal in the client's unit, and keeps the target if it wasn't changed", async () => {
   const {backend, client, newest} = prepare();
   client.profile.settings = {...client.profile.settings, measurementSystem: 'imperial'};
   Object.assign(

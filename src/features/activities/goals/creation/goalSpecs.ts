@@ -4,7 +4,7 @@ import {Frequency, MeasurementSystem, TrackingGoalDisplayUnitType, TrackingGoalT
 import {useMobileTranslation} from '@/i18n';
 import type {IconName} from '@/ui';
 
-/** What a client can choose from, in this order. */
+/** In display order. */
 export const ActivityGoal = {
   DailySteps: 'dailySteps',
   WeeklyActiveTime: 'weeklyActiveTime',
@@ -84,7 +84,7 @@ export function useGoalSpecMap(
   }, [measurementSystem, t]);
 }
 
-/** What the form calls a goal that there is already. The server may know more types. */
+/** Used when editing a goal. The server may send types that this version doesn't know. */
 export function useEditGoalSpecMap(): Partial<Record<TrackingGoalType, {icon: IconName; title: string}>> {
   const {t} = useMobileTranslation({keyPrefix: 'goals.goal_types'});
   return {
@@ -97,7 +97,6 @@ export function useEditGoalSpecMap(): Partial<Record<TrackingGoalType, {icon: Ic
   };
 }
 
-/** Text keys for "/ day" and "/ week". */
 export const frequencyTranslationMap = {
   [Frequency.Daily]: 'goals.activity_frequency_per_daily',
   [Frequency.Weekly]: 'goals.activity_frequency_per_weekly',

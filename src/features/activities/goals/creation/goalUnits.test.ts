@@ -5,7 +5,7 @@ import {
   convertGoalTargetToDisplayUnit,
   getValidGoalUnits,
   keepStoredTarget,
-  readStoredTarget,
+  toFormTarget,
 } from './goalUnits';
 
 it.each<[target: number, displayUnit: TrackingGoalDisplayUnitType, stored: number]>([
@@ -15,30 +15,33 @@ it.each<[target: number, displayUnit: TrackingGoalDisplayUnitType, stored: numbe
   [1.5, 'h', 5400],
   [150, 'min', 9000],
   [12.345, 'steps', 12.345],
-])('%d %s are stored as %d, and read the same again', (target, displayUnit, stored) => {
+])('stores %d %s as %d, and converts them back', (target, displayUnit, stored) => {
   expect(convertGoalInputToSI({target, displayUnit})).toEqual({target: stored, displayUnit});
   expect(convertGoalTargetToDisplayUnit({target: stored, displayUnit})).toBe(target);
 });
 
-it('a target that nobody has changed stays as it is', () => {
+it("keepStoredTarget returns the stored target if it wasn't changed", () => {
   const stored = {target: 6000, displayUnit: 'h'} as const;
-  const shown = readStoredTarget(stored, 'metric');
-  expect(shown).toEqual({target: 1.67, displayUnit: 'h'});
-  expect(keepStoredTarget({target: 1.67, displayUnit: 'h'}, {stored, shown}).target).toBe(6000);
-  expect(keepStoredTarget({target: 1.68, displayUnit: 'h'}, {stored, shown}).target).toBe(6048);
-  // The number is kept, in its new unit.
-  expect(keepStoredTarget({target: 1.67, displayUnit: 'min'}, {stored, shown}).target).toBe(100.2);
+  const displayed = toFormTarget(stored, 'metric');
+  expect(displayed).toEqual({target: 1.67, displayUnit: 'h'});
+  expect(keepStoredTarget({target: 1.67, displayUnit: 'h'}, {stored, displayed}).target).toBe(6000);
+  expect(keepStoredTarget({target: 1.68, displayUnit: 'h'}, {stored, displayed}).target).toBe(6048);
+  // The same number with a new unit is a new target.
+  expect(keepStoredTarget({target: 1.67, displayUnit: 'min'}, {stored, displayed}).target).toBe(100.2);
 });
 
-it('a distance that was set in kilometres is changed in miles', () => {
+it('a distance set in kilometres can be edited in miles', () => {
   const stored = {target: 12_000, displayUnit: 'km'} as const;
-  const shown = readStoredTarget(stored, 'imperial');
-  expect(shown).toEqual({target: 7.46, displayUnit: 'mi'});
-  expect(keepStoredTarget(shown, {stored, shown})).toEqual(stored);
-  expect(keepStoredTarget({...shown, target: 8}, {stored, shown})).toEqual({target: 12_874.75, displayUnit: 'mi'});
+  const displayed = toFormTarget(stored, 'imperial');
+  expect(displayed).toEqual({target: 7.46, displayUnit: 'mi'});
+  expect(keepStoredTarget(displayed, {stored, displayed})).toEqual(stored);
+  expect(keepStoredTarget({...displayed, target: 8}, {stored, displayed})).toEqual({
+    target: 12_874.75,
+    displayUnit: 'mi',
+  });
 });
 
-it('offers the units that fit a type', () => {
+it('getValidGoalUnits returns the units of each type', () => {
   expect(getValidGoalUnits('metric')).toEqual([]);
   expect(getValidGoalUnits('metric', 'steps')).toEqual(['steps']);
   expect(getValidGoalUnits('metric', 'running')).toEqual(['km', 'min', 'h']);

@@ -6,7 +6,6 @@ const {H, Kcal, Km, M, Mi, Min, S, Steps} = TrackingGoalDisplayUnitType;
 const getDistanceUnit = (measurementSystem: MeasurementSystem | null | undefined) =>
   measurementSystem === MeasurementSystem.Metric ? Km : Mi;
 
-/** The units that a goal of the type can be set in; none before there is a type. */
 export function getValidGoalUnits(
   measurementSystem: MeasurementSystem | null | undefined,
   goalType?: TrackingGoalType | null,
@@ -27,7 +26,7 @@ export function getValidGoalUnits(
   }
 }
 
-/** In what the server keeps the targets that are shown in another unit. */
+/** The unit in which the server stores a target, by display unit. */
 const storedUnits = {[Km]: M, [Mi]: M, [H]: S, [Min]: S} as const;
 const isConverted = (unit: TrackingGoalDisplayUnitType): unit is keyof typeof storedUnits => unit in storedUnits;
 
@@ -47,21 +46,23 @@ export const convertGoalTargetToDisplayUnit = ({target, displayUnit}: Target) =>
     ? Number(measureConverter(target, storedUnits[displayUnit], displayUnit).toFixed(2))
     : target;
 
-/** A stored target as its form shows it: a distance in the client's own unit, whatever unit it was set in. */
-export function readStoredTarget(
+export function toFormTarget(
   {target, displayUnit}: Target,
   measurementSystem: MeasurementSystem | null | undefined,
 ): Target {
   const isDistance = displayUnit === M || displayUnit === Km || displayUnit === Mi;
-  const shownUnit = isDistance ? getDistanceUnit(measurementSystem) : displayUnit;
-  return {target: convertGoalTargetToDisplayUnit({target, displayUnit: shownUnit}), displayUnit: shownUnit};
+  const formUnit = isDistance ? getDistanceUnit(measurementSystem) : displayUnit;
+  return {target: convertGoalTargetToDisplayUnit({target, displayUnit: formUnit}), displayUnit: formUnit};
 }
 
-/** A target that still reads as it was shown stays as it is stored, which two decimals can't always tell: 6000 s are 1.67 h. */
+/**
+ * Keeps the stored target if the displayed one hasn't changed. Converting it back could alter it: 6000 s are displayed
+ * as 1.67 h, which are 6012 s.
+ */
 export const keepStoredTarget = <Values extends Target>(
   values: Values,
-  known: {stored: Target; shown: Target} | undefined,
+  initial: {stored: Target; displayed: Target} | undefined,
 ): Values =>
-  known?.shown.displayUnit === values.displayUnit && known.shown.target === values.target
-    ? {...values, target: known.stored.target, displayUnit: known.stored.displayUnit}
+  initial?.displayed.displayUnit === values.displayUnit && initial.displayed.target === values.target
+    ? {...values, target: initial.stored.target, displayUnit: initial.stored.displayUnit}
     : convertGoalInputToSI(values);

@@ -7,12 +7,12 @@ import {parseNumberInput} from '@/shared/form';
 
 const MIN_TARGET = 1;
 
-/** Nobody aims at a thousandth of these: "10,000" steps are ten thousand in every language. A marathon is 42.195 km. */
+/** In these units, "10,000" is always ten thousand. A distance can have three decimals, e.g. 42.195 km. */
 const COUNTED_UNITS: unknown[] = [TrackingGoalDisplayUnitType.Steps, TrackingGoalDisplayUnitType.Kcal];
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
-/** A goal's form. Which units fit a type, only the choice that it offers says. */
+/** Doesn't check if the unit fits the type, because the form only offers units that do. */
 function getCreateGoalSchema(t: Translate) {
   const goal = z.object({
     type: z.enum(TrackingGoalType, t('required')),
@@ -22,12 +22,12 @@ function getCreateGoalSchema(t: Translate) {
       .number({error: ({input}) => t(input === undefined ? 'required' : 'must_be_a_number')})
       .min(MIN_TARGET, t('min_value', {value: MIN_TARGET})),
   });
-  type Entered = Omit<z.input<typeof goal>, 'target'> & {target: number | string};
-  return z.preprocess<unknown, typeof goal, Entered>(entered => {
-    const {target, displayUnit} = entered;
-    const reading = COUNTED_UNITS.includes(displayUnit) ? {hasThousandths: false} : undefined;
-    // A duration is chosen, anything else is typed.
-    return {...entered, target: typeof target === 'string' ? parseNumberInput(target, reading) : target};
+  type FormValues = Omit<z.input<typeof goal>, 'target'> & {target: number | string};
+  return z.preprocess<unknown, typeof goal, FormValues>(values => {
+    const {target, displayUnit} = values;
+    const options = COUNTED_UNITS.includes(displayUnit) ? {hasThousandths: false} : undefined;
+    // Durations come from a picker as numbers, other targets are typed.
+    return {...values, target: typeof target === 'string' ? parseNumberInput(target, options) : target};
   }, goal);
 }
 

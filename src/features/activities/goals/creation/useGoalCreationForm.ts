@@ -14,38 +14,34 @@ import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
 import {ActivityGoal, useGoalSpecMap} from './goalSpecs';
-import {keepStoredTarget, readStoredTarget} from './goalUnits';
+import {keepStoredTarget, toFormTarget} from './goalUnits';
 import {type GoalFormInput, type GoalFormValues, useCreateGoalSchema} from './useCreateGoalSchema';
 import {useGoalCreationMutation} from './useGoalCreationMutation';
 
 export const GoalCreationStep = {SelectGoal: 0, DefineGoal: 1} as const;
 export type GoalCreationStep = (typeof GoalCreationStep)[keyof typeof GoalCreationStep];
 
-/** The client's current goals. */
 export type ClientGoals = NonNullable<
   NonNullable<NonNullable<SelectedGoalsQuery['me']>['profile']>['trackingGoalsCoach']
 >;
 
 interface GoalCreationOptions {
   goals: ClientGoals;
-  /** Changes the client's goal of this type. */
   editGoalType: TrackingGoalType | undefined;
 }
 
-const nothingChosen = {type: undefined, displayUnit: undefined, frequency: undefined, target: ''};
+const emptyValues = {type: undefined, displayUnit: undefined, frequency: undefined, target: ''};
 
-/** The goal that is changed, as its form shows it. */
 function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
   const {measurementSystem} = useMeasurementSystem();
   const goal = editGoalType && goals.find(({type}) => type === editGoalType);
   const {type, displayUnit, target, frequency} = goal ?? {};
   if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
   const stored = {displayUnit, target};
-  const shown = readStoredTarget(stored, measurementSystem);
-  return {stored, shown, values: {type, frequency, ...shown, target: formatFieldAmount(shown.target)}};
+  const displayed = toFormTarget(stored, measurementSystem);
+  return {stored, displayed, values: {type, frequency, ...displayed, target: formatFieldAmount(displayed.target)}};
 }
 
-/** All that the wizard knows and does. */
 export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) {
   const {measurementSystem} = useMeasurementSystem();
   const specs = useGoalSpecMap(measurementSystem);
@@ -60,9 +56,9 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
   const formMethods = useForm<GoalFormInput, unknown, GoalFormValues>({
     resolver: zodResolver(schema),
     mode: 'onChange',
-    defaultValues: nothingChosen,
+    defaultValues: emptyValues,
     values: storedGoal?.values,
-    // A newer answer changes only what the client hasn't.
+    // A refetch only updates fields that the client hasn't changed.
     resetOptions: {keepDirtyValues: true},
   });
   const {isSaving, saveGoal} = useSaveGoal(editGoalType);
@@ -72,7 +68,7 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
     const spec = chosen && specs[chosen];
     formMethods.reset(
       !spec || spec.type === ActivityGoal.Custom
-        ? nothingChosen
+        ? emptyValues
         : {type: spec.goal, displayUnit: spec.unit, frequency: spec.goalFrequency, target: spec.defaultValue},
     );
   };
@@ -97,7 +93,7 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
   };
 }
 
-/** Saves a goal and leaves, unless whoever has opened the screen leads on. */
+/** Closes the screen after saving, unless the caller passes `onComplete` to navigate elsewhere. */
 function useSaveGoal(editGoalType: TrackingGoalType | undefined) {
   const isEditMode = editGoalType !== undefined;
   const {onComplete} = useParams('GoalCreationScreen') ?? {};
@@ -107,7 +103,7 @@ function useSaveGoal(editGoalType: TrackingGoalType | undefined) {
   const {createOrEditGoal, hasGoal} = useGoalCreationMutation();
   const {isSaving, save} = useSaveAndClose({
     module: 'GoalCreationScreen',
-    about: editGoalType,
+    itemKey: editGoalType,
     failureTitle: t('error.submit'),
     changes: trackingQueries,
     close: onComplete && (() => undefined),

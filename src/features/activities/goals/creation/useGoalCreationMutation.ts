@@ -5,12 +5,12 @@ import {Frequency, type TrackingGoalCreateInput} from '@/api/schemaTypes.generat
 import {queryUncached} from '@/core/graphql/queryUncached';
 import {useDateInterval} from '@/shared/periods';
 
-/** The target is in metres, seconds, kilocalories or steps. A goal that is changed comes with its `profileId`. */
+/** The target is in metres, seconds, kilocalories or steps. `profileId` is only set when editing. */
 type NewGoal = Omit<TrackingGoalCreateInput, 'start'>;
 
 /**
- * Stores a goal from today on, in place of the client's current one of its type. A weekly one that is changed counts from this
- * week on, with what was done in it.
+ * Replaces the client's goal of the same type, starting today. An edited weekly goal starts with the current week, to
+ * keep its progress.
  */
 export function useGoalCreationMutation() {
   const client = useApolloClient();
@@ -20,7 +20,7 @@ export function useGoalCreationMutation() {
       const {from: start} = goal.profileId && goal.frequency === Frequency.Weekly ? weekInterval : dayInterval;
       return client.mutate({mutation: TrackingGoalCreateTestDocument, variables: {input: {start, ...goal}}});
     },
-    /** Whether the client has the very goal, for when the answer was lost. */
+    /** Checks if the server has the goal, after a lost response. */
     hasGoal: async ({type, target, displayUnit, frequency}: NewGoal) => {
       const data = await queryUncached(client, SelectedGoalsDocument, {});
       return Boolean(

@@ -17,7 +17,6 @@ interface TrackingGoalActionSheetProps {
   selectedGoal: TrackingGoalWithLogs | undefined;
 }
 
-/** What to do about a goal that any activity serves: be active, log what was done, change the goal or delete one's own. */
 export function TrackingGoalActionSheet({open, onClose, selectedGoal}: TrackingGoalActionSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const navigation = useNavigation();
@@ -25,7 +24,7 @@ export function TrackingGoalActionSheet({open, onClose, selectedGoal}: TrackingG
   const {pageOrScreen} = useNavigationScreen();
   const startGPSActivity = useStartGPSActivity();
 
-  // The sheet keeps its rows while it slides away, and a question about the goal means the one that it was asked for.
+  // Keep the last goal while the sheet closes and while the delete dialog is open.
   const [goal, setGoal] = useState(selectedGoal);
   if (selectedGoal && selectedGoal !== goal) setGoal(selectedGoal);
 

@@ -18,7 +18,6 @@ import {Avatar, Card, ListItem} from '@/ui';
 import {TrackingGoalItem, type TrackingGoalWithLogs} from '../TrackingGoalItem';
 import {TrackingGoalActionSheet} from './TrackingGoalActionSheet';
 
-/** The client's goals on the day that the tab shows: daily ones of that day, weekly ones up to its end. */
 export function TrackingGoalsWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -35,16 +34,16 @@ export function TrackingGoalsWidget() {
     return <FailedWidget header={t('goals.section_title')} query={query} />;
   }
   const goals = getActiveGoals(data, day.from);
-  const hasFreeType = Object.values(TrackingGoalType).some(type => goals.every(goal => goal.type !== type));
-  // While another week is awaited, its rows have their places already.
-  const awaitedRows = data ? 0 : Math.max(getActiveGoals(previousData, day.from).length, 1);
+  const canAddGoal = Object.values(TrackingGoalType).some(type => goals.every(goal => goal.type !== type));
+  // While another week is loading, show as many placeholder rows as there were goals.
+  const placeholderRows = data ? 0 : Math.max(getActiveGoals(previousData, day.from).length, 1);
 
   return (
     <WidgetHeader
       mx="$16"
       header={t('goals.section_title')}
       rightElement={
-        hasFreeType &&
+        canAddGoal &&
         pageOrScreen !== 'TodayScreen' &&
         goals.length > 0 && (
           <WidgetHeaderButton text={t('common.add_new')} onPress={() => navigation.navigate('GoalCreationScreen')} />
@@ -52,8 +51,8 @@ export function TrackingGoalsWidget() {
       }
     >
       <Card p={0}>
-        {Array.from({length: awaitedRows}, (_, index) => (
-          <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} />
+        {Array.from({length: placeholderRows}, (_, index) => (
+          <ListItem.Loading key={index} isLastItem={index === placeholderRows - 1} />
         ))}
         {data && goals.length === 0 && <TrackingGoalEmptyState />}
         {goals.map((goal, index) => (
@@ -62,8 +61,8 @@ export function TrackingGoalsWidget() {
             goal={goal}
             from={day.from}
             to={day.to}
-            // The row would say "Today" or "This week" of any other day too.
-            showFrequency={isIn(goal.frequency === Frequency.Daily ? dayInterval : weekInterval, today)}
+            // The row would say "Today" or "This week" for any date.
+            showFrequency={isWithinDays(goal.frequency === Frequency.Daily ? dayInterval : weekInterval, today)}
             isFirstGoal={index === 0}
             isLastGoal={index === goals.length - 1}
             onPress={openGoal}
@@ -79,19 +78,18 @@ export function TrackingGoalsWidget() {
   );
 }
 
-const isIn = ({from, to}: {from: string; to: string}, day: Date) => isWithinInterval(day, {start: from, end: to});
+const isWithinDays = ({from, to}: {from: string; to: string}, day: Date) =>
+  isWithinInterval(day, {start: from, end: to});
 
-interface GoalsAnswer {
+interface GoalsData {
   me: {profile: {trackingGoalsWithLogs: TrackingGoalWithLogs[] | null} | null} | null;
 }
 
-/** Those that have begun by that day and haven't ended. */
-const getActiveGoals = (data: GoalsAnswer | undefined, day: Date) =>
+const getActiveGoals = (data: GoalsData | undefined, day: Date) =>
   (data?.me?.profile?.trackingGoalsWithLogs ?? []).filter(
     ({start, end}) => !end && (!start || day >= startOfDay(new Date(start))),
   );
 
-/** Leads to the goal's activity, or selects a goal that belongs to none. */
 function useOpenGoal(select: (goal: TrackingGoalWithLogs) => void) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();

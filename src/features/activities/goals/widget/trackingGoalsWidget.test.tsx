@@ -16,7 +16,7 @@ function prepare() {
   return {backend, client: getDemoClient(backend)};
 }
 
-/** The goals of the sample data, and a run of 5 km on each day of this week and the last. */
+/** Sample goals, and a run of 5 km on each day of this week and last week. */
 function backendWithRuns() {
   const {backend, client} = prepare();
   const monday = startOfWeek(new Date(), {locale: enUS});
@@ -36,7 +36,7 @@ const row = (name: RegExp) => screen.findByRole('button', {name});
 const showDay = (date: Date) => act(() => getDefaultStore().set(widgetDateAtom, date));
 afterEach(() => showDay(new Date()));
 
-it('counts a week up to the day that is shown, and today is the same after a look at another week', async () => {
+it('counts a week up to the selected day, even after another week was selected', async () => {
   const {backend} = backendWithRuns();
   const week = startOfWeek(new Date(), {locale: enUS});
   await renderScreen(TrackingGoalsWidget, {backend});
@@ -50,7 +50,7 @@ it('counts a week up to the day that is shown, and today is the same after a loo
   expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
 });
 
-it('shows a distance as exactly as it can be set', async () => {
+it('shows distances with the same precision as the goal form', async () => {
   const {backend, client} = backendWithRuns();
   Object.assign(
     client.goals.find(({type}) => type === 'running')!,
@@ -63,19 +63,19 @@ it('shows a distance as exactly as it can be set', async () => {
   expect(within(await row(/^Run/)).getByText(/goal: 7.5.km/)).toBeVisible();
 });
 
-it('shows no figure for a goal whose logs could not be loaded', async () => {
+it('shows no progress for a goal whose logs failed to load', async () => {
   const {backend} = backendWithRuns();
   backend.faults.add({match: 'TrackingGoalsWidget_Goals', field: 'logs'});
   await renderScreen(TrackingGoalsWidget, {backend});
   const run = await row(/^Run/);
-  expect(within(run).getAllByText(/\d/)).toHaveLength(1); // what the goal asks for
+  expect(within(run).getAllByText(/\d/)).toHaveLength(1); // the target
   expect(within(run).queryByText(/^0/)).toBeNull();
 });
 
 it.each([
   ['displayUnit', 0],
-  ['frequency', 1], // what the goal asks for
-])('shows no figure that takes a goal’s "%s", which has failed alone', async (field, figures) => {
+  ['frequency', 1], // the target
+])('hides values that depend on "%s" if it is missing in a partial response', async (field, figures) => {
   const {backend} = backendWithRuns();
   backend.faults.add({match: 'TrackingGoalsWidget_Goals', field});
   await renderScreen(TrackingGoalsWidget, {backend});
@@ -83,7 +83,7 @@ it.each([
   expect(screen.queryByText(/goal:|^0|Today|This week/)).toBeNull();
 });
 
-it('speaks of today only on that day', async () => {
+it('shows "Today" only for the current day', async () => {
   await renderScreen(TrackingGoalsWidget);
   expect(within(await row(/^Steps/)).getByText('Today')).toBeVisible();
   showDay(addDays(new Date(), 8));
@@ -92,7 +92,7 @@ it('speaks of today only on that day', async () => {
   expect(screen.queryByText('This week')).toBeNull();
 });
 
-it('leaves out goals that have ended or begin later, and offers to add one', async () => {
+it('leaves out goals that have ended or start later, and offers to add one', async () => {
   const {backend, client} = prepare();
   client.goals = client.goals.slice(0, 2);
   client.goals[0]!.start = addDays(startOfDay(new Date()), 1).toISOString();
@@ -102,7 +102,7 @@ it('leaves out goals that have ended or begin later, and offers to add one', asy
   expect(await screen.findByText(/GoalCreationScreen/)).toBeVisible();
 });
 
-it('deletes a goal that the client has set, and says when the server has not', async () => {
+it('deletes a goal that the client created, and shows an error if it fails', async () => {
   const {backend, client} = prepare();
   await renderScreen(TrackingGoalsWidget, {backend});
   const deleteGoal = async () => {

@@ -36,7 +36,6 @@ const METERS_IN_KILOMETER = 1000;
 const METERS_IN_MILE = 1609.344;
 const MAX_NAME_LENGTH = 64;
 
-/** Logs an activity by hand, or corrects one. */
 export function LogActivityScreen() {
   const {type, customActivityName, activity, plannedAt, onSave, onSkip} = useParams('LogActivityScreen');
   const {t} = useMobileTranslation();
@@ -58,14 +57,14 @@ export function LogActivityScreen() {
     defaultValues,
   });
   useDefaultToToday(form, {name: 'date', isNew: !activity && !plannedAt});
-  // A distance is kept as it is typed, in the unit of that time.
-  const about = JSON.stringify([activity?.id ?? [type, customActivityName, plannedAt], isMetric]);
-  const draft = useFormDraft(form, unsavedActivity(about), {isStored: isEditMode, isWhole: true});
-  const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
-  const firstGap = asked.find(name => name && !defaultValues[name]);
-  useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
+  // The draft contains the distance as text, so it only fits the unit it was typed in.
+  const draftId = JSON.stringify([activity?.id ?? [type, customActivityName, plannedAt], isMetric]);
+  const draft = useFormDraft(form, unsavedActivity(draftId), {isExisting: isEditMode, restoreUnchanged: true});
+  const requiredFields = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
+  const firstEmptyField = requiredFields.find(name => name && !defaultValues[name]);
+  useFocusOnOpen(form.setFocus, !isEditMode && (firstEmptyField ?? false));
   const {dirtyFields, isDirty} = form.formState;
-  // The form's own verdict may be that on a field's last value.
+  // The form state may still refer to a field's previous value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
   const {isSaving, isSaved, save, completeTask, skip} = useSaveActivity({
@@ -74,7 +73,7 @@ export function LogActivityScreen() {
     draft,
     getCorrection: record => {
       if (!activity) return record;
-      // Whoever looks at other days and comes back has changed nothing, though the date has lost its hour.
+      // Compare only the day: picking the same date again drops the time.
       const changed = {...dirtyFields, date: !isSameDay(record.trackedAt, defaultValues.date)};
       return getCorrection(activity, record, changed, traits);
     },
@@ -192,7 +191,7 @@ function useSchema(traits: ReturnType<typeof getActivityTraits>, stored: Activit
 
 type ActivityForm = UseFormReturn<ActivityFormValues, unknown, ActivityFormData>;
 
-/** Of a log whose duration and intensity stay, it is what is stored. */
+/** When editing, returns the stored calories until the duration or intensity changes. */
 function useCalorieEstimate({control, formState: {dirtyFields}}: ActivityForm) {
   const {type, activity} = useParams('LogActivityScreen');
   const {clientWeight: bodyWeight} = useProfile();

@@ -9,7 +9,6 @@ import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 const MARGIN = 24;
 const ARROW = 12;
 
-/** Says how the calories come about, in a bubble above its button. */
 export function LogActivityScreenCalorieCalculationPopover() {
   const {t} = useMobileTranslation();
   const button = useRef<View>(null);

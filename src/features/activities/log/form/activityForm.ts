@@ -9,7 +9,7 @@ import {
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {formatLocaleNumber, type useMobileTranslation} from '@/i18n';
-import {formDraftRecord, parseNumberInput, type ReadingOptions} from '@/shared/form';
+import {formDraftRecord, type NumberInputOptions, parseNumberInput} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
@@ -17,32 +17,31 @@ import {calculateCalories} from '../calculateCalories';
 
 export const MAX_COMMENT_LENGTH = 500;
 /** In minutes, kilometres or miles, and kilocalories. */
-const TOO_MUCH = 10_000;
+const UPPER_LIMIT = 10_000;
 
-/** What an activity is asked for. */
 export const getActivityTraits = (type: TrackingActivityType, log: ActivityLog | undefined) => ({
   isCustom: type === TrackingActivityType.Custom,
   hasDistance: ACTIVITIES_WITH_DISTANCE.has(type),
-  /** Its calories can't be estimated: the client enters them. */
+  /** The client enters the calories, because they can't be estimated. */
   hasTypedCalories: type === TrackingActivityType.Custom || !isSupportedTrackingActivity(type),
   isEditMode: Boolean(log),
-  /** It was measured, here or by another app. What was measured stays. */
+  /** Recorded with GPS or imported from another app. Measured values can't be edited. */
   isImported: Boolean(log) && log?.source !== TrackingActivitySource.Manual,
 });
 
 type ActivityTraits = ReturnType<typeof getActivityTraits>;
 
-/** "30 min" is 30 minutes. */
-export const readNumber = (text: string, reading?: ReadingOptions) => {
-  const number = parseNumberInput(text, {...reading, ignoresRest: true});
+/** Accepts units, e.g. "30 min". */
+export const readNumber = (text: string, options?: NumberInputOptions) => {
+  const number = parseNumberInput(text, {...options, allowTrailingText: true});
   return Number.isNaN(number) ? undefined : number;
 };
 
-/** "1,000,5" holds digits but no number. Nobody means it for an empty field. */
-const isUnclear = (text: string, reading?: ReadingOptions) =>
-  readNumber(text, reading) === undefined && /\d/.test(text);
+/** True for texts such as "1,000,5", which must not be treated as an empty field. */
+const isMalformed = (text: string, options?: NumberInputOptions) =>
+  readNumber(text, options) === undefined && /\d/.test(text);
 
-/** Of a log that is corrected, `stored` is what its form began with. What the client keeps of it may be anything. */
+/** `stored` contains the initial form values when editing. Unchanged values are always valid. */
 export function getActivityLogSchema(
   t: ReturnType<typeof useMobileTranslation>['t'],
   {isCustom, hasDistance}: ActivityTraits,
@@ -50,28 +49,28 @@ export function getActivityLogSchema(
 ) {
   const required = t('error.required');
   const notANumber = t('error.must_be_a_number');
-  const typedNumber = (reading?: ReadingOptions) =>
+  const typedNumber = (options?: NumberInputOptions) =>
     z
       .string()
-      .refine(text => !isUnclear(text, reading), notANumber)
-      .transform(text => readNumber(text, reading));
+      .refine(text => !isMalformed(text, options), notANumber)
+      .transform(text => readNumber(text, options));
   const calories = typedNumber({hasThousandths: false});
-  const tooMuch = t('error.must_be_less_than', {value: TOO_MUCH});
-  const amount = (kept: string | undefined) => {
-    const isKeptOr = (holds: (amount: number) => boolean) => (text: string) =>
-      text === kept || holds(readNumber(text) ?? NaN);
+  const tooLarge = t('error.must_be_less_than', {value: UPPER_LIMIT});
+  const amount = (storedText: string | undefined) => {
+    const isUnchangedOr = (isValid: (amount: number) => boolean) => (text: string) =>
+      text === storedText || isValid(readNumber(text) ?? NaN);
     return z
       .string()
-      .refine(isKeptOr(Number.isFinite), {
-        error: ({input}) => (isUnclear(String(input)) ? notANumber : required),
+      .refine(isUnchangedOr(Number.isFinite), {
+        error: ({input}) => (isMalformed(String(input)) ? notANumber : required),
       })
       .refine(
-        isKeptOr(value => value > 0),
+        isUnchangedOr(value => value > 0),
         t('error.must_be_larger_than_0'),
       )
       .refine(
-        isKeptOr(value => value < TOO_MUCH),
-        tooMuch,
+        isUnchangedOr(value => value < UPPER_LIMIT),
+        tooLarge,
       )
       .transform(text => readNumber(text));
   };
@@ -85,7 +84,7 @@ export function getActivityLogSchema(
     duration: amount(stored?.duration),
     distance: hasDistance ? amount(stored?.distance) : typedNumber(),
     intensity: stored ? intensity.nullable() : intensity,
-    calories: isCustom ? calories.pipe(z.number().lt(TOO_MUCH, tooMuch).optional()) : calories,
+    calories: isCustom ? calories.pipe(z.number().lt(UPPER_LIMIT, tooLarge).optional()) : calories,
     rating: z.number().nullable(),
     comment: z
       .string()
@@ -98,7 +97,6 @@ export function getActivityLogSchema(
 
 type Schema = ReturnType<typeof getActivityLogSchema>;
 
-/** As the fields hold them: numbers as they are typed. */
 export type ActivityFormValues = Omit<z.input<Schema>, 'intensity'> & {intensity: Intensity | null};
 export type ActivityFormData = z.output<Schema>;
 
@@ -115,7 +113,7 @@ export const unsavedActivity = formDraftRecord<ActivityFormValues>('LOG_ACTIVITY
 
 interface DefaultValuesOptions {
   customActivityName: string | undefined;
-  /** Of the task that it fulfils. */
+  /** When the planned task is due. */
   plannedAt?: string;
   metersInUnit: number;
   now: Date;
@@ -129,7 +127,7 @@ export function getDefaultValues(
 ): ActivityFormValues {
   const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, additionalStats, rating, comment} =
     log ?? {};
-  // One that is done before its day counts today.
+  // A planned activity that is done early counts for today.
   const day = plannedAt ? min([new Date(plannedAt), now]) : now;
   return {
     activityName: customActivityName,
@@ -149,11 +147,11 @@ export function getDefaultValues(
 interface EstimateOptions {
   type: TrackingActivityType;
   intensity: Intensity | null;
-  /** As it is typed, in minutes. */
+  /** In minutes, as typed. */
   duration: string;
   /** In kilograms. */
   bodyWeight: number | undefined;
-  /** Holds where nothing can be estimated. */
+  /** Used if the calories can't be estimated. */
   storedCalories: number;
 }
 
@@ -172,14 +170,13 @@ interface RecordOptions extends Pick<ActivityTraits, 'isCustom' | 'hasTypedCalor
   now: Date;
 }
 
-/** What the server is told of an activity. */
 export function formatFormData(
   {activityName, date, duration, distance, intensity, calories, rating, comment}: ActivityFormData,
   {isCustom, hasTypedCalories, estimatedCalories, metersInUnit, now}: RecordOptions,
 ) {
   return {
     customActivityName: isCustom ? activityName : undefined,
-    // The chosen day at the present time: never ahead of now.
+    // The selected day with the current time, so that it's never in the future.
     trackedAt: set(now, {year: date.getFullYear(), month: date.getMonth(), date: date.getDate()}).toISOString(),
     durationInSeconds: duration && duration * 60,
     distanceInMeters: distance && distance * metersInUnit,
@@ -203,10 +200,7 @@ const recordFields: Record<keyof ActivityFormValues, keyof ActivityRecord> = {
   comment: 'comment',
 };
 
-/**
- * What the server is told of a corrected log: all of it. What the client has left alone goes back as it was stored, since the form
- * shows it rounded.
- */
+/** The update contains every field. Unchanged ones are sent as stored, because the form displays rounded values. */
 export function getCorrection(
   log: ActivityLog,
   record: ActivityRecord,
@@ -215,9 +209,9 @@ export function getCorrection(
 ): Omit<TrackingActivityLogUpdateInput, 'id'> {
   const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, rating, comment} = log;
   const intensity = log.additionalStats?.intensity;
-  const isEstimateNew = !hasTypedCalories && (changed.duration || changed.intensity);
+  const hasNewEstimate = !hasTypedCalories && (changed.duration || changed.intensity);
   const fields = Object.entries(recordFields).filter(
-    ([name]) => changed[name as keyof ActivityFormValues] || (name === 'calories' && isEstimateNew),
+    ([name]) => changed[name as keyof ActivityFormValues] || (name === 'calories' && hasNewEstimate),
   );
   return {
     customActivityName: log.customActivityName || undefined,

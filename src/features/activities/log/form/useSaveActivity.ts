@@ -23,19 +23,21 @@ import type {ActivityRecord} from './activityForm';
 
 const source = TrackingActivitySource.Manual;
 
-type WhatFollows = () => void | Promise<void>;
+type AfterSave = () => void | Promise<void>;
 
 interface SaveActivityOptions {
   type: TrackingActivityType;
-  /** Of the one that is corrected. */
+  /** Set when editing. */
   id: string | undefined;
   draft: PersistedDraft;
-  /** What of it goes to the server when it is corrected. */
   getCorrection: (record: ActivityRecord) => Omit<TrackingActivityLogUpdateInput, 'id'>;
-  onSave?: WhatFollows;
+  onSave?: AfterSave;
 }
 
-/** Saves the activity once, and leads on. If only its task can't be completed, the next press repeats that alone. */
+/**
+ * Saves the activity, then completes its planner task. If only the task fails, pressing the button again retries just
+ * that.
+ */
 export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveActivityOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -43,17 +45,17 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
   const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
-  const following = useSaveAndClose({
+  const taskSave = useSaveAndClose({
     module: 'LogActivityScreen.onSave',
-    about: draft.key,
+    itemKey: draft.key,
     failureTitle: t('planner.unable_to_update_task_status'),
   });
-  // The form was reopened after its activity had been saved.
-  const [isOnlyTaskLeft] = useState(following.isSaving);
-  const goOn = async (whatFollows: WhatFollows) => {
+  // True if the form was reopened after its activity had been saved.
+  const [isOnlyTaskPending] = useState(taskSave.isSaving);
+  const runAfterSave = async (afterSave: AfterSave) => {
     // If the user has left, the task is completed later.
-    const isDone = await following.save(async () => whatFollows(), {retryAfterLeave: false});
-    // The task is what there is to know of now.
+    const isDone = await taskSave.save(async () => afterSave(), {retryAfterLeave: false});
+    // Hide "Activity saved", so that the error is visible.
     if (!isDone) Toast.hideSuccesses();
   };
 
@@ -88,20 +90,20 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
         activityType: type,
       });
       if (!id) void triggerAppReview();
-      if (onSave) void goOn(onSave);
+      if (onSave) void runAfterSave(onSave);
     },
     close: onSave ? false : close,
   });
 
-  const isSaved = item.isSaved || isOnlyTaskLeft;
+  const isSaved = item.isSaved || isOnlyTaskPending;
   return {
-    isSaving: isSaving || following.isSaving,
+    isSaving: isSaving || taskSave.isSaving,
     isSaved,
     save: item.save,
-    completeTask: isSaved && onSave ? () => void goOn(onSave) : undefined,
-    skip: (onSkip: WhatFollows) => {
+    completeTask: isSaved && onSave ? () => void runAfterSave(onSave) : undefined,
+    skip: (onSkip: AfterSave) => {
       draft.clear();
-      void goOn(onSkip);
+      void runAfterSave(onSkip);
     },
   };
 }

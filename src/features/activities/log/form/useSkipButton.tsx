@@ -6,7 +6,7 @@ import {useMobileTranslation} from '@/i18n';
 import {getTitleAlign} from '@/shared/navigation';
 import {Button, Dialog} from '@/ui';
 
-/** In the header, where the client may log nothing. */
+/** Adds a "Skip" button to the header, for planner tasks that can be completed without logging. */
 export function useSkipButton(onSkip: (() => void) | undefined) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();

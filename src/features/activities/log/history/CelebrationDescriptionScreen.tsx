@@ -3,7 +3,6 @@ import {useNavigation} from '@react-navigation/native';
 import {useMobileTranslation} from '@/i18n';
 import {FooterButton, ScrollView, Text, YStack} from '@/ui';
 
-/** What streaks are, and when one survives a missed day. */
 export function CelebrationDescriptionScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();

@@ -15,20 +15,20 @@ import {YourActivitiesScreenActivityFlatList} from '../../overview/list/YourActi
 
 const padding = {paddingVertical: 24};
 
-/** What a client has done, of one day or of all. Coaches have it too. */
+/** Activities of one day or of all time. Coaches can open this screen too. */
 export function YourActivitiesScreen() {
   const {profileId, from, to, byDate, disableEditing} = useParams('YourActivitiesScreen');
   const {t} = useMobileTranslation();
   const query = useQuery(ActivityHistoryQuery, {variables: {id: profileId, from, to, byDate}});
   const {data, error, networkStatus, refetch} = query;
-  useWayBack();
+  useBackToToday();
 
   const hasFailedToRefresh = Boolean(error && data);
   useEffect(() => {
     if (!hasFailedToRefresh) return;
     crashReports.captureException(error, {tags: {module: 'YourActivitiesScreen'}});
     Toast.show({status: 'error', title: t('error.something_went_wrong')});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each failure
+    // oxlint-disable-next-line react/exhaustive-deps -- once per failure
   }, [hasFailedToRefresh]);
 
   return (
@@ -54,17 +54,17 @@ export function YourActivitiesScreen() {
   );
 }
 
-/** Below the list they are out of date: the way back leads past them. */
-const PASSED_SCREENS = ['AddActivityScreen', 'ActivityTrackerSummaryScreen', 'StartActivityScreen'];
+/** Don't return to these screens, because they are outdated once the activity is saved. */
+const OUTDATED_SCREENS = ['AddActivityScreen', 'ActivityTrackerSummaryScreen', 'StartActivityScreen'];
 
-function useWayBack() {
+function useBackToToday() {
   const navigation = useNavigation();
-  const [leadsToToday] = useState(() => {
+  const [returnsToToday] = useState(() => {
     const below = navigation.getState()?.routes.at(-2);
-    return Boolean(below && PASSED_SCREENS.includes(below.name));
+    return Boolean(below && OUTDATED_SCREENS.includes(below.name));
   });
   const [isLeaving, setIsLeaving] = useState(false);
-  usePreventRemove(leadsToToday && !isLeaving, () => setIsLeaving(true));
+  usePreventRemove(returnsToToday && !isLeaving, () => setIsLeaving(true));
   useEffect(() => {
     if (isLeaving) navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'}));
   }, [isLeaving, navigation]);

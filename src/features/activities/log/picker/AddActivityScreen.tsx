@@ -14,17 +14,16 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {SearchInput, Stack, Text, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
+import {Skeleton} from '@/ui/rows/Skeleton';
 
 import {type ActivityChoice, getAllActivities, getCaloriesHint, getPopularActivities} from './activityChoices';
 import {AddActivityScreenActivityItem} from './AddActivityScreenActivityItem';
 import {CreateCustomActivityButton} from './CreateCustomActivityButton';
-import {SectionHeader} from './SectionHeader';
 
 type Row = {key: string} & ({title: string} | {choice: ActivityChoice} | {isCustomButton: true});
 
 const POSITION = {disabled: true};
 
-/** Asks which activity to log. */
 export function AddActivityScreen() {
   const {handleChooseActivity, onComplete} = useParams('AddActivityScreen') ?? {};
   const {t} = useMobileTranslation();
@@ -38,7 +37,7 @@ export function AddActivityScreen() {
     if (handleChooseActivity) return handleChooseActivity({activityType});
     navigation.navigate('LogActivityScreen', {type: activityType, customActivityName, onSave: onComplete});
   });
-  // Nobody who searches waits for what they did lately.
+  // Search results don't depend on the recent activities.
   const isLoaded = !isLoading || searchText !== '';
   const customButton = (
     <CreateCustomActivityButton
@@ -90,7 +89,7 @@ export function AddActivityScreen() {
 
 function useRows(searchText: string) {
   const {t} = useMobileTranslation();
-  // The same all day, so that the next opening finds its answer in the cache.
+  // Constant for a day, so that reopening the screen hits the cache.
   const since = subWeeks(useToday(), 3).toISOString();
   const {data, loading} = useQuery(AddActivityScreen_PopularActivitiesDocument, {variables: {since}});
   const history = data?.me?.profile?.trackingActivityHistory;
@@ -112,3 +111,14 @@ function useRows(searchText: string) {
   }, [searchText, history, all, index, t]);
   return {rows, isLoading: loading && !data};
 }
+
+interface SectionHeaderProps {
+  title: string;
+  loading: boolean;
+}
+
+const SectionHeader = ({title, loading}: SectionHeaderProps) => (
+  <Stack pt="$16" pb="$4">
+    {loading ? <Skeleton width={80} height={10} br="$12" mb="$4" /> : <Text accessibilityRole="header">{title}</Text>}
+  </Stack>
+);

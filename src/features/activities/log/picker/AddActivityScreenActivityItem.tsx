@@ -6,15 +6,14 @@ import {Text, XStack, YStack} from '@/ui';
 import {Skeleton} from '@/ui/rows/Skeleton';
 
 import {ActivityIcon} from '../../overview/list/ActivityIcon';
-import {HINTED_MINUTES} from './activityChoices';
+import {CALORIES_HINT_MINUTES} from './activityChoices';
 
 interface ActivityItemProps {
   type: TrackingActivityType;
   name: string;
-  /** What half an hour burns. */
   calories?: number | string;
   isLoaded: boolean;
-  /** Given the name too if it is the client's own. */
+  /** The name is only passed for custom activities. */
   onChoose: (type: TrackingActivityType, customActivityName?: string) => void;
 }
 
@@ -43,7 +42,7 @@ export const AddActivityScreenActivityItem = memo(function ActivityItem({
         </Text>
         {Boolean(calories) && (
           <Text variant="body2" color="$textSecondary">
-            {`${t('activity_duration', {duration: HINTED_MINUTES})} · ${t('activity_kcal', {calories})}`}
+            {`${t('activity_duration', {duration: CALORIES_HINT_MINUTES})} · ${t('activity_kcal', {calories})}`}
           </Text>
         )}
       </YStack>

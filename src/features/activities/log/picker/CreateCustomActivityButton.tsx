@@ -5,12 +5,11 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton} from '@/shared/action-sheet';
 import type {AppRoutes} from '@/shared/navigation';
-
-import {ActivityItemContainer} from './ActivityItemContainer';
+import {XStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
 
 type Params = NonNullable<AppRoutes['AddActivityScreen']>;
 
-/** For an activity that the list lacks. */
 export function CreateCustomActivityButton({isLoaded, handleChooseActivity, onComplete}: Params & {isLoaded: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'activities'});
   const navigation = useNavigation();
@@ -31,3 +30,7 @@ export function CreateCustomActivityButton({isLoaded, handleChooseActivity, onCo
     </ActivityItemContainer>
   );
 }
+
+const ActivityItemContainer = (props: StackProps) => (
+  <XStack gap="$8" ai="center" borderWidth={1} borderColor="$borderPrimary" br="$4" {...props} />
+);

@@ -6,13 +6,12 @@ import {calculateCalories} from '../calculateCalories';
 
 export interface ActivityChoice {
   type: Type;
-  /** The client's own, if they gave it one. */
+  /** Translated, or the client's own name for a custom activity. */
   name: string;
 }
 
 type GetName = (type: Type) => string;
 
-/** By name, as the language sorts. */
 export const getAllActivities = (getName: GetName): ActivityChoice[] =>
   SUPPORTED_TRACKING_ACTIVITIES.filter(type => type !== Type.Custom)
     .map(type => ({type, name: getName(type)}))
@@ -21,7 +20,7 @@ export const getAllActivities = (getName: GetName): ActivityChoice[] =>
 type Profile = NonNullable<NonNullable<AddActivityScreen_PopularActivitiesQuery['me']>['profile']>;
 type History = NonNullable<Profile['trackingActivityHistory']>;
 
-/** What most clients do, then what this one has done lately. */
+/** Starts with the most common activities, followed by the client's recent ones. */
 export function getPopularActivities(history: History, getName: GetName): ActivityChoice[] {
   const choices = new Map<string, ActivityChoice>();
   const add = ({type, customActivityName}: Pick<History[number], 'type' | 'customActivityName'>) => {
@@ -34,10 +33,10 @@ export function getPopularActivities(history: History, getName: GetName): Activi
   return [...choices.values()];
 }
 
-export const HINTED_MINUTES = 30;
+export const CALORIES_HINT_MINUTES = 30;
 const UNKNOWN = '...';
 
-/** What half an hour of it burns, where that can be said. */
+/** Estimate for 30 minutes. Undefined if it can't be calculated. */
 export function getCaloriesHint(type: Type, bodyWeight: number | undefined) {
   if (type === Type.Custom || !isSupportedTrackingActivity(type)) return undefined;
   if (!bodyWeight) return UNKNOWN;
@@ -45,6 +44,6 @@ export function getCaloriesHint(type: Type, bodyWeight: number | undefined) {
     activity: type,
     intensity: TrackingActivityLogIntensity.Moderate,
     weightInKg: bodyWeight,
-    durationInMinutes: HINTED_MINUTES,
+    durationInMinutes: CALORIES_HINT_MINUTES,
   });
 }

@@ -11,20 +11,19 @@ import {GPSActivityTrackerMap} from '../../tracking/map/GPSActivityTrackerMap';
 import type {Track} from '../../tracking/track';
 import {ActivityTrackerHeaderImage} from './ActivityTrackerHeaderImage';
 
-const SHUT_HEIGHT = 100;
-/** As the window was at the start: a keyboard may make it smaller. */
-const OPEN_HEIGHT = Dimensions.get('window').height / 3 + 15;
+const COLLAPSED_HEIGHT = 100;
+/** Read once on startup, because an open keyboard can shrink the window. */
+const EXPANDED_HEIGHT = Dimensions.get('window').height / 3 + 15;
 
 interface ActivityPageProps extends Pick<
   ComponentProps<typeof CollapsingPage>,
   'ref' | 'scrollOffset' | 'topBar' | 'children'
 > {
   type: TrackingActivityType | null;
-  /** Of a recorded activity. A press opens it in full. */
+  /** Set for recorded activities. Pressing the map opens it in full screen. */
   routeCoordinates?: Track;
 }
 
-/** A page about one activity: under its route if the client went anywhere, else under a picture. */
 export function ActivityPage({type, routeCoordinates, ...page}: ActivityPageProps) {
   const navigation = useNavigation();
   const {top} = useSafeAreaInsets();
@@ -39,9 +38,9 @@ export function ActivityPage({type, routeCoordinates, ...page}: ActivityPageProp
           onPress: () => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates: route}),
         }
       }
-      openHeight={OPEN_HEIGHT}
-      shutHeight={SHUT_HEIGHT + top}
-      darkest={0}
+      expandedHeight={EXPANDED_HEIGHT}
+      collapsedHeight={COLLAPSED_HEIGHT + top}
+      maxShade={0}
     />
   );
 }

@@ -14,7 +14,6 @@ const shade = [
   transparentize('black', 0.65),
 ] as const;
 
-/** Fills the space that it is given. */
 export function ActivityTrackerHeaderImage({type}: {type: TrackingActivityType | null}) {
   return (
     <>

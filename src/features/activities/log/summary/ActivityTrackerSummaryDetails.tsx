@@ -8,15 +8,13 @@ const withYear = {format: 'date', year: 'numeric'} as const;
 
 interface ActivityTrackerSummaryDetailsProps {
   activityName: string;
-  /** Without it the activity has just ended. */
+  /** Undefined if the activity has just ended. */
   trackedAt?: Date | string | null;
   durationInSeconds?: number | null;
   showMenu?: boolean;
-  /** Opens the menu, where the activity can be deleted. */
   onDelete?: () => void;
 }
 
-/** What was done, and on which day. */
 export function ActivityTrackerSummaryDetails({
   activityName,
   trackedAt,

@@ -10,7 +10,6 @@ interface ActivityTrackerSummaryRatingProps extends StackProps {
   onChange?: (value: number | null) => void;
 }
 
-/** How the client liked it. */
 export function ActivityTrackerSummaryRating({
   value,
   isDisabled,
@@ -26,7 +25,7 @@ export function ActivityTrackerSummaryRating({
       value={value}
       isDisabled={isDisabled}
       onValueChange={onChange}
-      // A card that can change keeps the empty line, so that choosing a rating doesn't move the page.
+      // Reserves the line below an editable rating, so that choosing one doesn't move the page.
       isOptionTextDisabled={!value && !onChange}
       {...card}
     />

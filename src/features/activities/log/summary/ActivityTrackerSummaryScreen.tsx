@@ -19,7 +19,6 @@ import {ActivityTrackerSummaryScreenHeader} from './ActivityTrackerSummaryScreen
 import {ActivityTrackerSummaryStats} from './ActivityTrackerSummaryStats';
 import {useDeleteActivity} from './useDeleteActivity';
 
-/** One activity that the client has done. */
 export function ActivityTrackerSummaryScreen() {
   const {activityId} = useParams('ActivityTrackerSummaryScreen');
   const query = useQuery(ActivityTrackerSummaryScreen_LogDocument, {variables: {id: activityId}});
@@ -101,7 +100,7 @@ function useMenu(log: ActivityLog) {
     ActionSheet.show({
       actions: [
         {label: t('edit'), onPress: edit},
-        // A workout of the app is deleted in its own history.
+        // Workouts from the app are deleted in the workout history.
         {
           label: t('delete'),
           destructive: true,

@@ -13,13 +13,11 @@ import type {Track} from '../../tracking/track';
 import {ActivityPage} from './ActivityPage';
 
 interface HeaderProps extends Pick<ActivityLog, 'id' | 'source' | 'type'> {
-  /** The page below. */
   children: ReactNode;
 }
 
 const NO_ROUTE: Track = [];
 
-/** A saved activity's page. */
 export function ActivityTrackerSummaryScreenHeader({id, source, type, children}: HeaderProps) {
   const navigation = useNavigation();
   const isRecorded = source === TrackingActivitySource.Gps;

@@ -7,7 +7,7 @@ import {YStack} from '@/ui';
 
 import {GPSActivityInfoRow} from '../../tracking/tracker/GPSActivityInfoRow';
 import {usePaceFormatter} from '../../tracking/usePaceFormatter';
-import {getElementIconByType} from './statDrawings';
+import {getElementIconByType} from './statIcons';
 
 const twoDecimals = {maximumFractionDigits: 2};
 
@@ -16,12 +16,11 @@ interface ActivityTrackerSummaryStatsProps {
   energyInCalories?: number | null;
   distanceInMeters?: number | null;
   durationInSeconds?: number | null;
-  /** In metres a second. */
+  /** In metres per second. */
   avgPace?: number | null;
   intensity?: TrackingActivityLogIntensity | null;
 }
 
-/** The figures of an activity, as far as there are any. */
 export function ActivityTrackerSummaryStats({
   type,
   energyInCalories,

@@ -65,5 +65,4 @@ const images: Partial<Record<Type, number>> = {
   [Type.Yoga]: pilates,
 };
 
-/** The picture that stands for an activity. */
 export const useActivityImage = (type: Type | null | undefined) => (type && images[type]) ?? custom;

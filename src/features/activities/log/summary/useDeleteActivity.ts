@@ -14,7 +14,7 @@ import {useDelete} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 
-/** As the question names them, in every language. */
+/** Service names aren't translated. */
 const sourceApps: Partial<Record<Source, string>> = {
   [Source.AppleHealth]: 'Apple health',
   [Source.FitBit]: 'Fitbit',
@@ -22,7 +22,7 @@ const sourceApps: Partial<Record<Source, string>> = {
   [Source.Strava]: 'Strava',
 };
 
-/** Gives a function that asks, deletes the activity and closes its screen. */
+/** Returns a function that deletes the activity after a confirmation and closes its screen. */
 export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id' | 'source' | 'trackedAt'>) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const client = useApolloClient();
@@ -34,12 +34,12 @@ export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id
   const app = source && sourceApps[source];
   const {remove} = useDelete({
     module: 'deleteActivity',
-    question: {
+    confirmation: {
       title: t('delete_activity_confirm_title'),
       description: app ? t('delete_imported_activity_confirm_body', {app}) : t('delete_activity_confirm_body'),
     },
     send: () => client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}}),
-    isGone: async () => {
+    isDeleted: async () => {
       const day = trackedAt ? getDayInterval(trackedAt) : {};
       const data = await queryUncached(client, ActivityHistoryDocument, {id: profileId, ...day});
       return lacksId(data?.profile?.trackingActivityHistory, id);
@@ -48,7 +48,7 @@ export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id
     onDeleted: () => track('ActivityDeleted'),
     failureTitle: t('activity_delete_error'),
     changes: trackingQueries,
-    closesWith: id,
+    screenItemId: id,
   });
   return () => {
     track('OpenDeleteModal');

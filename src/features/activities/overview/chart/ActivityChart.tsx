@@ -9,8 +9,8 @@ import type {DateRange} from '@/shared/periods';
 
 import {useDurationText} from '../useDurationText';
 import {ActivityKPIsBarChart} from './ActivityKPIsBarChart';
-import {getAmountsByDay} from './amountsByDay';
-import {getDurationTicks} from './durationTicks';
+import {getAmountsByDay} from './getAmountsByDay';
+import {getDurationTicks} from './getDurationTicks';
 
 type BarChartProps = ComponentProps<typeof ActivityKPIsBarChart>;
 
@@ -22,7 +22,6 @@ interface ActivityChartProps extends Pick<BarChartProps, 'period' | 'goals' | 'i
 const distanceScale = {floor: 3, headSpace: 2};
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 
-/** How far the client went each day, in the client's own unit. */
 export function DistanceChart({range: [start, end], logs, goals, ...props}: ActivityChartProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {convertToKmOrMi, getLengthLocalized, unitKmOrMi} = useLengthConverter(oneDecimal);
@@ -43,7 +42,6 @@ export function DistanceChart({range: [start, end], logs, goals, ...props}: Acti
 const durationScale = {floor: 3600, headSpace: 1800};
 const wholeMinutes = {excludeSeconds: true, emptyUnit: UnitVariant.Min};
 
-/** How long the client was active each day. */
 export function DurationChart({range: [start, end], logs, ...props}: ActivityChartProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const getDurationText = useDurationText();

@@ -23,42 +23,39 @@ interface ChartAxis {
 }
 
 interface ActivityKPIsBarChartProps {
-  /** What the amounts are, for those who hear it. */
   label: string;
-  /** In the order of their dates. */
+  /** Oldest first. */
   data: readonly ChartDay[];
-  /** Where several are in force on a day, the first one holds. */
+  /** If several goals apply to a day, the first one is used. */
   goals: readonly ChartGoal[];
   period: Period;
-  /** The scale reaches at least so far, and above the highest value by the head-room. */
+  /** The axis reaches at least to `floor`, and exceeds the highest value by `headSpace`. */
   scale: {floor: number; headSpace: number};
   formatValue: (value: number) => string;
-  /** For amounts whose scale is not one of plain numbers. */
+  /** For values with special units, such as durations. */
   axis?: ChartAxis;
   isLoading: boolean;
-  /** The amounts are not known: the chart is empty, and says nothing of any day. */
+  /** True if the values are not available. The chart is then empty and describes no day. */
   isUnknown: boolean;
 }
 
 const HEIGHT = 250;
 const MARGIN = 6;
 const PADDING = {right: 34, top: 70, bottom: 18};
-/** Between the plot's edge and the first bar. */
-const INDENT = 20;
+const BAR_INSET = 20;
 const TOOLTIP_BOTTOM = 52;
-/** An empty day's share of the scale. */
-const STUB = 0.015;
+/** Height of an empty day's bar, relative to the axis. */
+const MIN_BAR_SHARE = 0.015;
 const TICKS = 5;
-/** Left of the bars: room for the scale, whose longest text may be "1h 30min" or "1 Std. 30 Min.". */
+/** Fits labels such as "1h 30min" or "1 Std. 30 Min.". */
 const getAxisWidth = (texts: string[]) => Math.max(40, 22 + 5.2 * Math.max(...texts.map(text => text.length)));
-/** Of the widest short name of a weekday, with a gap. */
-const NAME_WIDTH = 32;
+const WEEKDAY_WIDTH = 32;
 const plainAxis: ChartAxis = {
   getTicks: top => scaleLinear([0, top], [0, 1]).ticks(TICKS),
   formatTick: compactNumber,
 };
 
-const looks = {
+const barStyles = {
   [Period.Week]: {barWidth: 22, radius: 4, starShift: 10},
   [Period.Month]: {barWidth: 5, radius: 2, starShift: 0},
 };
@@ -66,8 +63,7 @@ const looks = {
 const weekday = {format: 'none', weekday: 'short'} as const;
 const fullDate = {format: 'none', day: 'numeric', month: 'short', year: 'numeric'} as const;
 
-/** A rectangle with round corners around the middle `x`. */
-function drawBar(x: number, y: number, width: number, height: number, radius: number) {
+function getBarPath(x: number, y: number, width: number, height: number, radius: number) {
   const r = Math.min(radius, height / 2);
   const [w, h] = [width - 2 * r, height - 2 * r];
   const corner = (dx: number, dy: number) => `a${r} ${r} 0 0 1 ${dx} ${dy}`;
@@ -75,7 +71,6 @@ function drawBar(x: number, y: number, width: number, height: number, radius: nu
   return `M${x - w / 2} ${y}${sides.join('')}z`;
 }
 
-/** The amounts of a week's or a month's days against the daily goal. A touch picks the day that is shown in words. */
 export function ActivityKPIsBarChart({
   label,
   data,
@@ -92,13 +87,14 @@ export function ActivityKPIsBarChart({
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const colors = useTheme().color;
   const today = useToday();
-  const todaysPlace = data.findIndex(({date}) => isSameDay(date, today));
-  // A place, not a date: it stays on its weekday while the user moves through the weeks. Until one is picked it is today's.
-  const [{place, isPicked}, setSelected] = useState({place: todaysPlace, isPicked: false});
-  if (!isPicked && todaysPlace >= 0 && todaysPlace !== place) setSelected({place: todaysPlace, isPicked});
+  const todayIndex = data.findIndex(({date}) => isSameDay(date, today));
+  // An index rather than a date, so that the same weekday stays selected in other weeks. Follows today until the user
+  // selects a day.
+  const [{dayIndex, isPicked}, setSelected] = useState({dayIndex: todayIndex, isPicked: false});
+  if (!isPicked && todayIndex >= 0 && todayIndex !== dayIndex) setSelected({dayIndex: todayIndex, isPicked});
   const lastIndex = data.length - 1;
-  /** On the 31st, a shorter month shows its last day. */
-  const selected = Math.min(place, lastIndex);
+  /** Shorter months select their last day. */
+  const selected = Math.min(dayIndex, lastIndex);
 
   const days = withDailyGoals(data, goals);
   const width = windowWidth - 2 * MARGIN;
@@ -107,30 +103,30 @@ export function ActivityKPIsBarChart({
   const y = scaleLinear([0, top], [base, PADDING.top]);
   const ticks = axis.getTicks(top);
   const axisWidth = getAxisWidth(ticks.map(axis.formatTick));
-  const places = scalePoint([...days.keys()], [axisWidth + INDENT, width - PADDING.right - INDENT]);
-  const x = (index: number) => places(index) ?? 0;
-  const barTop = (value: number) => y(Math.max(value, STUB * top));
-  const {radius, starShift, ...look} = looks[period];
-  // A long scale leaves the days little room on a small phone.
-  const barWidth = Math.min(look.barWidth, 0.75 * places.step());
+  const xScale = scalePoint([...days.keys()], [axisWidth + BAR_INSET, width - PADDING.right - BAR_INSET]);
+  const x = (index: number) => xScale(index) ?? 0;
+  const barTop = (value: number) => y(Math.max(value, MIN_BAR_SHARE * top));
+  const {radius, starShift, ...barStyle} = barStyles[period];
+  // With wide axis labels, there is little space for the bars on small phones.
+  const barWidth = Math.min(barStyle.barWidth, 0.75 * xScale.step());
 
   const select = (index: number) => {
-    const place = Math.min(Math.max(index, 0), lastIndex);
-    setSelected({place, isPicked: place !== todaysPlace});
+    const dayIndex = Math.min(Math.max(index, 0), lastIndex);
+    setSelected({dayIndex, isPicked: dayIndex !== todayIndex});
   };
   const move = (steps: number) => select(selected + steps);
   const tap = Gesture.Tap()
     .withTestId('chart-tap')
     .runOnJS(true)
-    .onEnd(event => select(Math.round((event.x - x(0)) / places.step())));
+    .onEnd(event => select(Math.round((event.x - x(0)) / xScale.step())));
 
-  // A shape for each colour, not for each day: a press redraws them all.
+  // One path per colour instead of one per day, because selecting a day redraws everything.
   const grid = (amounts: number[]) =>
     amounts.map(amount => `M${axisWidth} ${y(amount)}H${width - PADDING.right}`).join('');
   const bars = (areGoalsMet: boolean) =>
     days
       .map(({value, isGoalMet}, index) =>
-        isGoalMet === areGoalsMet ? drawBar(x(index), barTop(value), barWidth, base - barTop(value), radius) : '',
+        isGoalMet === areGoalsMet ? getBarPath(x(index), barTop(value), barWidth, base - barTop(value), radius) : '',
       )
       .join('');
 
@@ -187,7 +183,7 @@ export function ActivityKPIsBarChart({
           )}
           <Path d={bars(true)} fill={colors.dataVisPrimary.val} />
           <Path d={bars(false)} fill={colors.surfaceOverlayMin.val} />
-          <DayNames days={days} period={period} x={x} hasSpace={places.step() >= NAME_WIDTH} />
+          <DayNames days={days} period={period} x={x} hasSpace={xScale.step() >= WEEKDAY_WIDTH} />
           {goalLine && (
             <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
           )}
@@ -203,7 +199,7 @@ export function ActivityKPIsBarChart({
             </SvgText>
           )}
         </Svg>
-        {selectedText && <ChartTooltip {...selectedText} x={x(selected)} within={width} />}
+        {selectedText && <ChartTooltip {...selectedText} x={x(selected)} chartWidth={width} />}
         {isLoading && (
           <View pointerEvents="none" style={StyleSheet.absoluteFill}>
             <CenteredActivityIndicator />
@@ -221,7 +217,6 @@ interface DayNamesProps {
   hasSpace: boolean;
 }
 
-/** Each day of a week, and every fifth of a month. */
 function DayNames({days, period, x, hasSpace}: DayNamesProps) {
   const {formatDate} = useFormatDate(weekday);
   const today = useToday();
@@ -239,7 +234,7 @@ function DayNames({days, period, x, hasSpace}: DayNamesProps) {
           fontSize={hasSpace ? 14 : 12}
           fill={date > today ? colors.textTertiary.val : colors.textPrimary.val}
         >
-          {/* There is no room for the full stop of "man." and "mer.". */}
+          {/* Some languages abbreviate with a full stop, for which there is no space. */}
           {isWeek ? formatDate(date).replace('.', '') : date.getDate()}
         </SvgText>
       ),

@@ -7,14 +7,12 @@ const WIDTH = 160;
 interface ChartTooltipProps {
   value: string;
   date: string;
-  /** What it points at. */
   x: number;
-  within: number;
+  chartWidth: number;
 }
 
-/** One day in words, above its bar. */
-export function ChartTooltip({value, date, x, within}: ChartTooltipProps) {
-  const left = Math.min(Math.max(x - WIDTH / 2, 0), within - WIDTH);
+export function ChartTooltip({value, date, x, chartWidth}: ChartTooltipProps) {
+  const left = Math.min(Math.max(x - WIDTH / 2, 0), chartWidth - WIDTH);
   return (
     <View pointerEvents="none" style={[styles.tooltip, {left}]}>
       <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">

@@ -4,7 +4,6 @@ import {Frequency} from '@/api/schemaTypes.generated';
 import {formatLocaleNumber} from '@/i18n';
 
 export interface ChartDay {
-  /** Local midnight */
   date: Date;
   value: number;
 }
@@ -12,24 +11,23 @@ export interface ChartDay {
 export interface ChartGoal {
   frequency: Frequency | null;
   start: string | null;
-  /** None while the goal is current. */
+  /** Null for a current goal. */
   end: string | null;
   target: number | null;
 }
 
-const isInForce = ({frequency, start, end}: ChartGoal, day: Date) =>
+const isActiveOn = ({frequency, start, end}: ChartGoal, day: Date) =>
   frequency === Frequency.Daily && start !== null && !isAfter(start, day) && (end === null || !isAfter(day, end));
 
-/** Each day with its goal: that of the first daily goal in force, else 0. Without a goal any amount is enough. */
+/** Adds each day's goal: the first active daily goal, or 0. Without a goal, any value counts as reached. */
 export const withDailyGoals = (days: readonly ChartDay[], goals: readonly ChartGoal[]) =>
   days.map(day => {
-    const goal = goals.find(one => isInForce(one, day.date))?.target ?? 0;
+    const goal = goals.find(one => isActiveOn(one, day.date))?.target ?? 0;
     return {...day, goal, isGoalMet: goal > 0 ? day.value >= goal : day.value > 0};
   });
 
 const THOUSANDS = ['', 'K', 'M', 'B', 'T'];
 
-/** A number for an axis: 1500 is "1.5K". */
 export function compactNumber(value: number) {
   let rest = value;
   let thousands = 0;

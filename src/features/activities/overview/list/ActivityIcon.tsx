@@ -7,7 +7,6 @@ interface ActivityIconProps {
   size?: number;
 }
 
-/** An activity's pictogram on a disc. */
 export const ActivityIcon = ({activityType, size = 40}: ActivityIconProps) => (
   <Circle size={size} bg="$surfaceTertiary">
     <Icon name={getActivityIconName(activityType)} />

@@ -14,28 +14,26 @@ import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
 import {Button, Stack, Text, XStack, YStack} from '@/ui';
 
 import {YourActivitiesScreenActivityItem, YourActivitiesScreenWorkoutActivityItem} from './activityItems';
-import {getFirstOfDay} from './firstOfDay';
+import {getFirstOfDay} from './getFirstOfDay';
 
 interface ActivityFlatListProps {
-  /** Shown in this order. Without them nothing is said of how many there are. */
+  /** Displayed in this order. Undefined until loaded. */
   activities: readonly ActivityHistory[] | null | undefined;
-  /** Scrolls with the rows, and stays without any. */
+  /** Scrolls with the list. Also shown if the list is empty. */
   header?: ReactElement;
-  /** Nothing is known yet. */
+  /** True until there is data. */
   loading: boolean;
   refreshing?: boolean;
-  /** What pulling the list down does. */
   refetch?: () => void;
   contentContainerStyle?: ViewStyle;
-  /** For the summary that a row leads to. */
+  /** Passed on to the activity's screen. */
   disableEditing?: boolean;
-  /** Gives the empty list a button. */
   emptyOnPress?: () => void;
 }
 
 const NONE: readonly ActivityHistory[] = [];
 
-/** Logged activities. A client's press leads to the log, or to the workout that it stands for. */
+/** Clients can open a log, or the workout that it belongs to. Coaches can't. */
 export function YourActivitiesScreenActivityFlatList({
   activities,
   header,
@@ -55,7 +53,7 @@ export function YourActivitiesScreenActivityFlatList({
     [firstOfDay, isClient, openLog],
   );
   return (
-    // Each press on another week or month changes all rows at once, and a FlashList fails when there are suddenly fewer.
+    // Not a FlashList, which fails if the number of rows drops suddenly, as happens when switching periods.
     <FlatList
       data={logs}
       keyExtractor={({id}) => id}
@@ -114,7 +112,6 @@ const LogRow = memo(function LogRow({log, showDate, onPress}: LogRowProps) {
   );
 });
 
-/** The month above the day, as on a calendar's leaf. */
 function YourActivitiesScreenActivityItemDate({trackedAt}: {trackedAt: string}) {
   const locale = useLocale();
   const month = formatDateFields(trackedAt, {month: 'short'}, locale).replace('.', '');

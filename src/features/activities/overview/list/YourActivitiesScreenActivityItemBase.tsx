@@ -1,14 +1,15 @@
 import type {ReactNode} from 'react';
+import {Circle, Path, Svg} from 'react-native-svg';
 
 import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {formatWithUnit, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {Card, Text, XStack, YStack} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {AppleHealthLogo, GoogleFitLogo} from '../../health/logos';
 import {ActivityIcon} from './ActivityIcon';
-import {GPSMark} from './GPSMark';
 
 const LOGO_SIZE = 20;
 const pressed = {opacity: 0.5, backgroundColor: '$surfaceSecondary'} as const;
@@ -18,9 +19,8 @@ interface ItemBaseProps extends Pick<ActivityHistory, 'distanceInMeters' | 'type
   children: ReactNode;
 }
 
-/** The frame of a log: its icon, its lines, where it came from and how far it went, and a comment below. */
 function ItemBase({distanceInMeters, type, source, comment, onPress, children}: ItemBaseProps) {
-  const mark = getSourceMark(source);
+  const sourceIcon = getSourceIcon(source);
   return (
     <Card f={1} p="$12" onPress={onPress} pressStyle={onPress && pressed}>
       <XStack gap="$12">
@@ -28,9 +28,9 @@ function ItemBase({distanceInMeters, type, source, comment, onPress, children}: 
         <YStack f={1} gap="$8">
           <XStack gap="$8">
             <YStack f={1}>{children}</YStack>
-            {Boolean(mark || distanceInMeters) && (
+            {Boolean(sourceIcon || distanceInMeters) && (
               <YStack ai="flex-end" gap="$4">
-                {mark}
+                {sourceIcon}
                 {Boolean(distanceInMeters) && <Distance meters={distanceInMeters ?? 0} />}
               </YStack>
             )}
@@ -46,10 +46,10 @@ function ItemBase({distanceInMeters, type, source, comment, onPress, children}: 
   );
 }
 
-function getSourceMark(source: ActivityHistory['source']) {
+function getSourceIcon(source: ActivityHistory['source']) {
   switch (source) {
     case TrackingActivitySource.Gps:
-      return <GPSMark size={LOGO_SIZE} />;
+      return <GPSIcon size={LOGO_SIZE} />;
     case TrackingActivitySource.AppleHealth:
       return <AppleHealthLogo size={LOGO_SIZE} />;
     case TrackingActivitySource.GoogleFit:
@@ -76,3 +76,13 @@ function Duration({durationInSeconds}: Pick<ActivityHistory, 'durationInSeconds'
 }
 
 export const YourActivitiesScreenActivityItemBase = Object.assign(ItemBase, {Duration});
+
+function GPSIcon({size}: {size: number}) {
+  const {textSecondary} = useColors();
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" stroke={textSecondary} strokeWidth={1.75}>
+      <Path d="M12 21.5c4.6-4.3 7-8 7-11.5a7 7 0 0 0-14 0c0 3.5 2.4 7.2 7 11.5Z" strokeLinejoin="round" />
+      <Circle cx={12} cy={10} r={2.5} />
+    </Svg>
+  );
+}

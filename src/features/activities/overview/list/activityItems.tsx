@@ -1,8 +1,8 @@
 import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
 import {formatPercent, useMobileTranslation} from '@/i18n';
+import {ChallengeRatings, EnjoymentRatings, type RatingOption} from '@/shared/rating';
 import {Text, XStack} from '@/ui';
 
-import {ActivityExhaustionScore, YourActivitiesScreenActivityItemRating} from './activityRatings';
 import {YourActivitiesScreenActivityItemBase as ItemBase} from './YourActivitiesScreenActivityItemBase';
 
 interface ItemProps extends Pick<
@@ -44,7 +44,6 @@ interface WorkoutItemProps extends ItemProps {
   workoutActivity: NonNullable<ActivityHistory['workoutActivity']>;
 }
 
-/** A workout tells of itself: the log's own name and comment don't count. */
 export function YourActivitiesScreenWorkoutActivityItem({
   durationInSeconds,
   rating,
@@ -68,5 +67,27 @@ export function YourActivitiesScreenWorkoutActivityItem({
         </XStack>
       )}
     </ItemBase>
+  );
+}
+
+function YourActivitiesScreenActivityItemRating({rating}: {rating: number | null}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  return <RatingLine option={rating ? EnjoymentRatings(t, 16)[rating] : undefined} />;
+}
+
+function ActivityExhaustionScore({score}: {score: number | null}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  return <RatingLine option={score ? ChallengeRatings({t, iconSize: 4})[score] : undefined} />;
+}
+
+function RatingLine({option}: {option: RatingOption | undefined}) {
+  if (!option) return null;
+  return (
+    <XStack ai="center" gap="$4" fs={1}>
+      {option.Icon}
+      <Text variant="caption1" color="$textSecondary" fs={1}>
+        {option.text}
+      </Text>
+    </XStack>
   );
 }

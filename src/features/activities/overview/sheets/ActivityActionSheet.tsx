@@ -15,7 +15,6 @@ interface ActivityActionSheetProps {
   activeGoal: {id: string; createdByClient: boolean | null} | undefined;
 }
 
-/** What a client can do about running, walking or cycling: go, log a past one, and change the goal or delete one of their own. */
 export function ActivityActionSheet({show, onClose, activityType, activeGoal}: ActivityActionSheetProps) {
   const {t} = useMobileTranslation();
   const locale = useLocale();

@@ -20,7 +20,6 @@ interface ActivityBottomSheetProps {
   onLogFitnessWorkoutPress?: () => void;
 }
 
-/** The ways to do an activity now, to log a past one and to plan one. */
 export function ActivityBottomSheet({
   ref,
   trackingActivityType: type,

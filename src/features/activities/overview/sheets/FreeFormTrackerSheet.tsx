@@ -14,18 +14,17 @@ import {ListItem} from '@/ui';
 
 interface FreeFormTrackerSheetProps {
   ref?: Ref<UncontrolledActionSheetHandle>;
-  /** Closes this sheet, and the one that it was opened from. */
+  /** Also closes the sheet that this one was opened from. */
   onClose: () => void;
 }
 
-/** Every session of the client's workout plans, to choose one to do now. */
 export const FreeFormTrackerSheet = ({ref, onClose}: FreeFormTrackerSheetProps) => (
   <UncontrolledActionSheet ref={ref}>
     <Sessions onClose={onClose} />
   </UncontrolledActionSheet>
 );
 
-/** Asks anew each time the sheet opens. */
+/** A separate component, so that each opening of the sheet refetches. */
 function Sessions({onClose}: Pick<FreeFormTrackerSheetProps, 'onClose'>) {
   const openSession = useOpenSession();
   const {data, networkStatus, error, refetch} = useQuery(FreeFormTrackerSheet_WorkoutPlanSessionsDocument);
@@ -52,7 +51,10 @@ function Sessions({onClose}: Pick<FreeFormTrackerSheetProps, 'onClose'>) {
   ));
 }
 
-/** Whoever opens a session has seen its plan. If they have trained by an earlier version, the classic player tells them. */
+/**
+ * Opening a session marks its plan version as read. If the client trained with an earlier version, the classic player
+ * informs them.
+ */
 function useOpenSession() {
   const navigation = useNavigation();
   const {getDocumentReadStatus, markDocumentAsRead, markWorkoutVersionTrackingAsReset} = useStorageContext();

@@ -5,13 +5,12 @@ import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 type SheetRef = RefObject<UncontrolledActionSheetHandle | null>;
 
 interface ActivitySheets {
-  /** Everything that can be added. */
+  /** Options for adding entries. */
   allActivitiesSheetRef?: SheetRef;
-  /** The sessions of the client's workout plans, which open from the other one. */
+  /** Workout sessions, opened from the other sheet. */
   newWorkoutSheetRef?: SheetRef;
 }
 
-/** Opens and closes a screen's sheets for new entries. */
 export function useActivityBottomSheet({allActivitiesSheetRef, newWorkoutSheetRef}: ActivitySheets) {
   const closeNewWorkoutSheet = () => {
     newWorkoutSheetRef?.current?.close();

@@ -1,7 +1,7 @@
 import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
-/** Of a figure that nobody knows: it isn't 0. */
+/** Shown for missing values, which aren't 0. */
 export const UNKNOWN = '–';
 
 interface StatProps extends Omit<StackProps, 'children'> {
@@ -10,7 +10,6 @@ interface StatProps extends Omit<StackProps, 'children'> {
   caption: string;
 }
 
-/** A number above what it tells. */
 export const Stat = ({value, unit, caption, ...props}: StatProps) => (
   <YStack gap="$4" accessible {...props}>
     <Text variant="title2">

@@ -14,17 +14,16 @@ import {Stat, UNKNOWN} from './Stat';
 import {getAverageCompletion, getPace} from './stats';
 
 interface KPIsProps {
-  /** None while they are loading: the figures show a dash then. */
+  /** Undefined while loading. The stats then show a dash. */
   KPIs: ActivityKPIs | undefined;
 }
 
-/** The longest name that stands there is the Finnish one of the sessions. */
-const RIGHT_COLUMN = 104;
+/** Fits the longest translation of "Sessions", which is Finnish. */
+const RIGHT_COLUMN_WIDTH = 104;
 
-const isKnown = (value: number | null | undefined): value is number => typeof value === 'number';
+const isNumber = (value: number | null | undefined): value is number => typeof value === 'number';
 
 interface RowProps {
-  /** What doesn't fit beside each other on a small phone stands below. */
   left: ReactNode;
   right?: ReactNode;
 }
@@ -34,7 +33,7 @@ const Row = ({left, right}: RowProps) => (
     <XStack f={1} flexWrap="wrap" columnGap="$24" rowGap="$16">
       {left}
     </XStack>
-    <Stack minWidth={RIGHT_COLUMN}>{right}</Stack>
+    <Stack minWidth={RIGHT_COLUMN_WIDTH}>{right}</Stack>
   </XStack>
 );
 
@@ -44,7 +43,6 @@ const Rows = ({children}: {children: ReactNode}) => (
   </YStack>
 );
 
-/** For activities that go nowhere. */
 export function ActivityOverviewKPIs({KPIs}: KPIsProps) {
   const {profileSettings} = useProfileSettings();
   return (
@@ -62,8 +60,8 @@ export function ActivityOverviewKPIs({KPIs}: KPIsProps) {
 
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 const SECONDS_IN_HOUR = 3600;
-/** Of the others it is called speed. */
-const PACED = new Set<TrackingActivityType>([TrackingActivityType.Walking, TrackingActivityType.Running]);
+/** For these activities, the label is "Pace" instead of "Speed". */
+const PACE_ACTIVITIES = new Set<TrackingActivityType>([TrackingActivityType.Walking, TrackingActivityType.Running]);
 
 interface DistanceKPIsProps extends KPIsProps {
   type: TrackingActivityType;
@@ -75,12 +73,12 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
   const {formatDurationNumeric} = useFormatDuration();
   const {distanceInMeters, durationInSeconds} = KPIs ?? {};
-  const isDistanceKnown = isKnown(distanceInMeters);
-  const isPaceKnown = isDistanceKnown && isKnown(durationInSeconds);
+  const isDistanceKnown = isNumber(distanceInMeters);
+  const isPaceKnown = isDistanceKnown && isNumber(durationInSeconds);
   const distance = convertToKmOrMi('m', distanceInMeters ?? 0);
   const secondsPerUnit = getPace(durationInSeconds, distance.value);
   const pace = formatDurationNumeric({durationInSeconds: secondsPerUnit});
-  // "min/km" in every language, as while running: where minutes are shortened otherwise, a pace's aren't.
+  // Always "min/km", as on the tracker screen, even in languages that abbreviate minutes differently.
   const paceUnit = secondsPerUnit < SECONDS_IN_HOUR ? 'min' : pace.unit;
   return (
     <Rows>
@@ -101,7 +99,7 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
             <Stat
               value={isPaceKnown ? pace.value : UNKNOWN}
               unit={isPaceKnown && `${paceUnit}/${distance.unit}`}
-              caption={PACED.has(type) ? t('pace') : t('speed')}
+              caption={PACE_ACTIVITIES.has(type) ? t('pace') : t('speed')}
             />
             <Duration KPIs={KPIs} />
           </>
@@ -138,20 +136,20 @@ function Duration({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const getDurationText = useDurationText();
   const seconds = KPIs?.durationInSeconds;
-  return <Stat value={isKnown(seconds) ? getDurationText(seconds) : UNKNOWN} caption={t('duration')} />;
+  return <Stat value={isNumber(seconds) ? getDurationText(seconds) : UNKNOWN} caption={t('duration')} />;
 }
 
 function Sessions({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const sessions = KPIs?.sessions;
-  return <Stat value={isKnown(sessions) ? getLocalisedNumber(sessions) : UNKNOWN} caption={t('sessions')} />;
+  return <Stat value={isNumber(sessions) ? getLocalisedNumber(sessions) : UNKNOWN} caption={t('sessions')} />;
 }
 
 function Energy({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const energy = KPIs?.energyInCalories;
-  const value = isKnown(energy) ? getLocalisedNumber(Math.round(energy)) : UNKNOWN;
+  const value = isNumber(energy) ? getLocalisedNumber(Math.round(energy)) : UNKNOWN;
   return <Stat value={value} caption={capitalize(t('kcal'))} />;
 }

@@ -1,4 +1,4 @@
-/** SECONDS for each unit of the distance; 0 where there is none. */
+/** Seconds per unit of distance, or 0 without a distance. */
 export const getPace = (durationInSeconds: number | null | undefined, distance: number) =>
   durationInSeconds && distance ? durationInSeconds / distance : 0;
 
@@ -6,7 +6,7 @@ interface Log {
   workoutActivity: {completionPct: number | null} | null;
 }
 
-/** How much of their workouts the client did, as a whole number. What was logged without details was done. */
+/** Average in whole percent. Workouts without details count as completed. */
 export function getAverageCompletion(logs: readonly Log[]) {
   if (logs.length === 0) return 0;
   const total = logs.reduce((sum, {workoutActivity}) => sum + (workoutActivity?.completionPct ?? 100), 0);
@@ -20,7 +20,10 @@ interface Sums {
   energyInCalories: number | null;
 }
 
-/** For a whole answer: where there was nothing to add up, the server may give nothing. */
+/**
+ * The server may return null instead of 0 if there are no logs. Don't use this for partial responses, in which null can
+ * mean a missing value.
+ */
 export const withZeros = <KPIs extends Sums>(KPIs: KPIs): KPIs => ({
   ...KPIs,
   sessions: KPIs.sessions ?? 0,

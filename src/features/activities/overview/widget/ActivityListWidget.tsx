@@ -11,9 +11,8 @@ import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {FailedWidget, hasFieldFailed, hasLoadFailed} from '@/shared/widgets';
 import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
 
-const SHOWN_AT_FIRST = 3;
+const INITIAL_COUNT = 3;
 
-/** What the client has done so far, by kind. A row leads to that kind's overview. */
 export function ActivityListWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -25,7 +24,7 @@ export function ActivityListWidget() {
   if (hasLoadFailed(query, activities)) return <FailedWidget header={t('training.statistics')} query={query} />;
   if (!query.data) return <Skeleton mx="$16" height={64} borderRadius="$12" />;
   if (!activities?.length) return null;
-  const shown = showAll ? activities : activities.slice(0, SHOWN_AT_FIRST);
+  const visible = showAll ? activities : activities.slice(0, INITIAL_COUNT);
 
   const open = (activityType: TrackingActivityType) => {
     trackEvent({
@@ -40,11 +39,11 @@ export function ActivityListWidget() {
   return (
     <WidgetHeader mx="$16" header={t('training.statistics')}>
       <Card p={0}>
-        {shown.map(({id, type, sessions}, index) => (
+        {visible.map(({id, type, sessions}, index) => (
           <ListItem
             key={id}
             startComponent={<Avatar icon={<Icon name={getActivityIconName(type)} />} />}
-            // Some languages need more than a line for an activity.
+            // In some languages, activity names need two lines.
             title={
               <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
                 {type && t(`activities.${type}`)}
@@ -53,12 +52,12 @@ export function ActivityListWidget() {
             subtitle={hasFieldFailed(query, sessions) ? undefined : t('training.n_sessions', {count: sessions ?? 0})}
             endComponent={<Icon name="ChevronRightIcon" />}
             isFirstItem={index === 0}
-            isLastItem={index === shown.length - 1}
+            isLastItem={index === visible.length - 1}
             onPress={type ? () => open(type) : undefined}
           />
         ))}
       </Card>
-      {shown.length < activities.length && (
+      {visible.length < activities.length && (
         <Button colorVariant="ghost" text={t('common.show_all')} onPress={() => setShowAll(true)} />
       )}
     </WidgetHeader>

@@ -13,17 +13,16 @@ import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
 import {useWidth} from '@/ui/layout/useWidth';
 
 import {getStepsByDay} from '../stepRules';
+import {getWeekOfSteps} from './getWeekOfSteps';
 import {StepsWidgetBarChart} from './StepsWidgetBarChart';
-import {getWeekOfSteps} from './weekOfSteps';
 
 const CHART_HEIGHT = 80;
-const weekdayAlone = {format: 'none'} as const;
+const weekdayFormat = {format: 'none'} as const;
 
-/** Today's steps beside those of the week. Leads to the steps overview. */
 export function StepsWidget() {
   const {t} = useMobileTranslation();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
-  const {formatDate} = useFormatDate(weekdayAlone);
+  const {formatDate} = useFormatDate(weekdayFormat);
   const {trackEvent} = useAnalyticsTracker();
   const {coachPrimary, textPrimary, textTertiary} = useTheme().color;
   const navigation = useNavigation();
@@ -33,7 +32,7 @@ export function StepsWidget() {
   const {weekInterval} = useDateInterval();
   const query = useQuery(WEEKLY_STEPS_QUERY, {
     variables: weekInterval,
-    // The goals widget asks for more of the same goals. Overwritten, it would have to ask again.
+    // The goals widget loads more fields of the same goals. Overwriting them would trigger another request there.
     refetchWritePolicy: 'merge',
   });
   const {data} = query;
@@ -78,7 +77,7 @@ export function StepsWidget() {
         h={CHART_HEIGHT}
         role="img"
         aria-label={week
-          .filter(({isAhead}) => data && !isAhead)
+          .filter(({isFuture}) => data && !isFuture)
           .map(({date, steps}) => `${formatDate(date, {weekday: 'long'})} ${getLocalisedNumber(steps)}`)
           .join(', ')}
         onLayout={onLayout}
@@ -87,11 +86,11 @@ export function StepsWidget() {
           <StepsWidgetBarChart
             chartWidth={chartWidth}
             chartHeight={CHART_HEIGHT}
-            chartData={week.map(({date, steps, isGoalMet, isAhead}) => ({
+            chartData={week.map(({date, steps, isGoalMet, isFuture}) => ({
               yValue: steps,
               xLabel: formatDate(date, {weekday: 'short'}),
               barColor: isGoalMet ? coachPrimary.val : textTertiary.val,
-              xLabelColor: isAhead ? textTertiary.val : textPrimary.val,
+              xLabelColor: isFuture ? textTertiary.val : textPrimary.val,
             }))}
           />
         )}

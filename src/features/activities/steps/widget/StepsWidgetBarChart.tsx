@@ -2,7 +2,7 @@ import Svg, {Rect, Text as SvgText} from 'react-native-svg';
 
 interface ChartDay {
   yValue: number;
-  /** The day's short name, of which the first letter shows. */
+  /** Short weekday name. Only its first letter is displayed. */
   xLabel: string;
   barColor: string;
   xLabelColor: string;
@@ -20,7 +20,7 @@ const LABEL_HEIGHT = 18;
 const LABEL_SIZE = 12;
 const MIN_TOP = 100;
 
-/** A bar for each day; a stub for one with next to nothing. */
+/** Days with few steps still get a minimal bar. */
 export function StepsWidgetBarChart({chartHeight, chartWidth, chartData}: StepsWidgetBarChartProps) {
   const top = Math.max(MIN_TOP, ...chartData.map(({yValue}) => yValue));
   const floor = top / 100;

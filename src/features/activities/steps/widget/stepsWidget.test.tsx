@@ -10,13 +10,13 @@ import {renderScreen} from '@testing/renderScreen';
 import {waitMs} from '@testing/waitMs';
 
 import {TrackingGoalsWidget} from '../../goals/widget/TrackingGoalsWidget';
+import {getWeekOfSteps} from './getWeekOfSteps';
 import {StepsWidget} from './StepsWidget';
-import {getWeekOfSteps} from './weekOfSteps';
 
 it.each([
-  ['a daily goal', Frequency.Daily, [false, true, false]],
-  ['a weekly goal', Frequency.Weekly, [true, true, true]],
-])('with %s of 8000 steps', (_, frequency, expected) => {
+  ['daily', Frequency.Daily, [false, true, false]],
+  ['weekly', Frequency.Weekly, [true, true, true]],
+])('getWeekOfSteps compares each day with a %s goal of 8000 steps', (_, frequency, expected) => {
   const start = new Date(2026, 2, 1);
   const counts = [7999, 8000];
   const week = getWeekOfSteps({
@@ -26,10 +26,10 @@ it.each([
     today: new Date(2026, 2, 3),
   });
   expect(week.slice(0, 3).map(({isGoalMet}) => isGoalMet)).toEqual(expected);
-  expect(week.map(({isAhead}) => isAhead)).toEqual([false, false, false, true, true, true, true]);
+  expect(week.map(({isFuture}) => isFuture)).toEqual([false, false, false, true, true, true, true]);
 });
 
-it('shows today’s steps beside those of the week, and leads to the overview', async () => {
+it("shows today's steps and those of the week, and opens the overview", async () => {
   const backend = createDemoBackend();
   for (const client of backend.store().clients) {
     client.steps = [{id: 'today', count: 12_345, source: 'manual', trackedAt: startOfDay(new Date()).toISOString()}];
@@ -41,7 +41,7 @@ it('shows today’s steps beside those of the week, and leads to the overview', 
   expect(await screen.findByText(/StepsOverviewScreen/)).toBeVisible();
 });
 
-it('claims nothing while the steps are not known', async () => {
+it('shows an error, not 0 steps, if loading fails', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'StepsWidget_WeeklySteps', message: 'broken'});
   await renderScreen(StepsWidget, {backend});
@@ -49,12 +49,12 @@ it('claims nothing while the steps are not known', async () => {
   expect(screen.queryByText('Steps today')).toBeNull();
 });
 
-it('leaves the goals widget what it knows, so that each asks but once', async () => {
+it("doesn't cause an extra request of the goals widget when refetching", async () => {
   const backend = createDemoBackend();
-  let askAgain = async (): Promise<unknown> => undefined;
+  let refetch = async (): Promise<unknown> => undefined;
   const Tab = () => {
     const client = useApolloClient();
-    askAgain = () => refetchActive(client, trackingQueries);
+    refetch = () => refetchActive(client, trackingQueries);
     return (
       <>
         <TrackingGoalsWidget />
@@ -65,9 +65,9 @@ it('leaves the goals widget what it knows, so that each asks but once', async ()
   await renderScreen(Tab, {backend});
   await screen.findByRole('button', {name: /^Run/});
   await screen.findByText(/^[\d,]+$/);
-  const asked = jest.spyOn(backend, 'fetch');
-  await act(() => askAgain());
+  const fetchSpy = jest.spyOn(backend, 'fetch');
+  await act(() => refetch());
   await waitMs(100);
-  const names = asked.mock.calls.map(([{url}]) => new URL(url).searchParams.get('operationName')).join();
+  const names = fetchSpy.mock.calls.map(([{url}]) => new URL(url).searchParams.get('operationName')).join();
   expect(names.match(/TrackingGoalsWidget_Goals/g)).toHaveLength(1);
 });

@@ -11,18 +11,17 @@ import {RouteMap} from './RouteMap';
 
 const LINE_WIDTH = 4;
 
-/** A recorded route, whole, in the space that it is given. Pauses leave gaps. */
 export function GPSActivityTrackerMap({routeCoordinates}: {routeCoordinates: Track}) {
   const isDarkMode = useColorScheme() === 'dark' && IS_IOS;
   const map = useMemo(() => {
     const color = isDarkMode ? legacyColors.grey100 : legacyColors.primaryText;
-    const stretches = routeCoordinates.filter(stretch => stretch.length > 0);
+    const segments = routeCoordinates.filter(segment => segment.length > 0);
     return {
       region: getRegionForCoordinates(routeCoordinates.flat()),
-      lines: stretches.map(places => ({places, color, width: LINE_WIDTH})),
-      markers: stretches.flatMap((places, index) => [
-        {id: `start-${index}`, place: places[0]!, drawing: <StartIcon color={color} />},
-        {id: `finish-${index}`, place: places.at(-1)!, drawing: <FinishIcon isDarkMode={isDarkMode} />},
+      lines: segments.map(path => ({path, color, width: LINE_WIDTH})),
+      markers: segments.flatMap((path, index) => [
+        {id: `start-${index}`, coordinates: path[0]!, content: <StartIcon color={color} />},
+        {id: `finish-${index}`, coordinates: path.at(-1)!, content: <FinishIcon isDarkMode={isDarkMode} />},
       ]),
     };
   }, [routeCoordinates, isDarkMode]);

@@ -1,12 +1,12 @@
-import type {MapRegion, Place} from '@/platform/locationMap.types';
+import type {Coordinates, MapRegion} from '@/platform/locationMap.types';
 
 const DEFAULT_LATITUDE = 29.95539;
 const DEFAULT_LONGITUDE = 78.07513;
-/** Degrees: the streets around a place. */
+/** In degrees. Shows the surrounding streets. */
 const DEFAULT_LATITUDE_DELTA = 0.009;
 const DEFAULT_LONGITUDE_DELTA = 0.009;
 
-export const getRegionAround = ({latitude, longitude}: Place): MapRegion => ({
+export const getRegionAround = ({latitude, longitude}: Coordinates): MapRegion => ({
   latitude,
   longitude,
   latitudeDelta: DEFAULT_LATITUDE_DELTA,
@@ -14,21 +14,20 @@ export const getRegionAround = ({latitude, longitude}: Place): MapRegion => ({
 });
 
 function getRange(values: number[]) {
-  // Not Math.min(...values): a long route has more places than a call may have arguments.
+  // `Math.min(...values)` would exceed the maximum number of arguments on a long route.
   const smallest = values.reduce((a, b) => Math.min(a, b));
   const largest = values.reduce((a, b) => Math.max(a, b));
   return {middle: (smallest + largest) / 2, span: largest - smallest};
 }
 
-/** A region with all places in its middle half. */
-export function getRegionForCoordinates(places: readonly Place[] | undefined): MapRegion {
-  const first = places?.[0];
-  if (!places || !first?.latitude) {
+export function getRegionForCoordinates(coordinates: readonly Coordinates[] | undefined): MapRegion {
+  const first = coordinates?.[0];
+  if (!coordinates || !first?.latitude) {
     return getRegionAround({latitude: DEFAULT_LATITUDE, longitude: DEFAULT_LONGITUDE});
   }
-  if (places.length === 1) return getRegionAround(first);
-  const latitudes = getRange(places.map(({latitude}) => latitude));
-  const longitudes = getRange(places.map(({longitude}) => longitude));
+  if (coordinates.length === 1) return getRegionAround(first);
+  const latitudes = getRange(coordinates.map(({latitude}) => latitude));
+  const longitudes = getRange(coordinates.map(({longitude}) => longitude));
   return {
     latitude: latitudes.middle,
     longitude: longitudes.middle,

@@ -14,7 +14,7 @@ export const StartIcon = ({color, width = 16, height = 16}: IconSize & {color: s
   </Svg>
 );
 
-/** The squares of a chequered flag, three units wide, around the middle of the drawing. */
+/** A chequered pattern of three-unit squares, centred in the icon. */
 const CHEQUERS = 'M8 5h3v3h-3zM5 8h3v3h-3zM2 5h3v3h-3zM5 2h3v3h-3zM11 8h3v3h-3zM8 11h3v3h-3zM11 2h3v3h-3zM2 11h3v3h-3z';
 
 export function FinishIcon({isDarkMode = false, width = 22, height = 22}: IconSize & {isDarkMode?: boolean}) {

@@ -17,16 +17,15 @@ import {ActivityTrackerSummaryStats} from '../../log/summary/ActivityTrackerSumm
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useSaveGPSActivity} from './useSaveGPSActivity';
 
-/** Shows what was recorded, takes the client's word on it, and saves it. */
 export function GPSCreateActivityTrackerScreen() {
   const {type, routeCoordinates, endedAt, durationInSeconds, distanceInMeters, energyInCalories, avgPace} = useParams(
     'GPSCreateActivityTrackerScreen',
   );
   const {t} = useMobileTranslation();
-  const {comment, rating, setComment, setRating} = useClientsWords();
+  const {comment, rating, setComment, setRating} = useFeedback();
   const {isSaving, isSaved, save, goBack} = useSaveGPSActivity({comment, rating});
   const isLocked = isSaving || isSaved;
-  const page = usePagePlaces();
+  const page = useScrollToBlock();
   const {bottom} = useSafeAreaInsets();
 
   return (
@@ -77,7 +76,7 @@ export function GPSCreateActivityTrackerScreen() {
           </FormElementControl>
         </Stack>
         <Button
-          // What is left to do then is the task.
+          // Once the activity is saved, only its task remains to be completed.
           text={t(isSaved ? 'common.mark_as_completed' : 'common.save')}
           loading={isSaving}
           onPress={() => void save()}
@@ -87,20 +86,20 @@ export function GPSCreateActivityTrackerScreen() {
   );
 }
 
-/** What the client says about the activity. It is kept with the recording until both are saved. */
-function useClientsWords() {
+/** Persisted with the recording until it's saved. */
+function useFeedback() {
   const params = useParams('GPSCreateActivityTrackerScreen');
-  const kept = unfinishedActivity.ofResult(params.endedAt);
-  const [words, setWords] = useState(() => {
-    const {comment = '', rating = null} = kept.read() ?? params;
+  const recording = unfinishedActivity.forResult(params.endedAt);
+  const [feedback, setFeedback] = useState(() => {
+    const {comment = '', rating = null} = recording.read() ?? params;
     return {comment, rating};
   });
-  const change = (changes: Partial<typeof words>) => {
-    setWords(current => ({...current, ...changes}));
-    kept.change(changes);
+  const change = (changes: Partial<typeof feedback>) => {
+    setFeedback(current => ({...current, ...changes}));
+    recording.change(changes);
   };
   return {
-    ...words,
+    ...feedback,
     setComment: (comment: string) => change({comment}),
     setRating: (rating: number | null) => change({rating}),
   };
@@ -108,21 +107,20 @@ function useClientsWords() {
 
 type Block = 'rating' | 'comment';
 
-/** Brings into view what comes next. */
-function usePagePlaces() {
+function useScrollToBlock() {
   const ref = useRef<ScrollView>(null);
   const offset = useSharedValue(0);
-  const places = useRef<Record<Block, number>>({rating: 0, comment: 0});
+  const positions = useRef<Record<Block, number>>({rating: 0, comment: 0});
   return {
     ref,
     offset,
     measure:
       (block: Block) =>
       ({nativeEvent}: LayoutChangeEvent) => {
-        places.current[block] = nativeEvent.layout.y;
+        positions.current[block] = nativeEvent.layout.y;
       },
     isAtTop: () => offset.get() === 0,
-    scrollTo: (block: Block) => ref.current?.scrollTo({y: places.current[block], animated: true}),
+    scrollTo: (block: Block) => ref.current?.scrollTo({y: positions.current[block], animated: true}),
   };
 }
 

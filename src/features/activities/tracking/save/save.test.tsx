@@ -44,7 +44,7 @@ async function finishRun({backend = createDemoBackend(), ...params}: Run = {}) {
 
 afterEach(unfinishedActivity.clear);
 
-it('saves the run for the day on which it ended, and shows the overview in place of the recording', async () => {
+it('saves a run on the day on which it ended, and opens the overview', async () => {
   const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockReturnValue(undefined);
   const {runs} = await finishRun();
   fireEvent.press(screen.getByRole('radio', {name: 'Good'}));
@@ -59,7 +59,7 @@ it('saves the run for the day on which it ended, and shows the overview in place
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ActivityOverviewActivityScreen'));
 });
 
-it('repeats only what comes after the save, where that fails', async () => {
+it('retries only onSave if it fails after saving', async () => {
   const onSave = jest.fn(async () => undefined).mockRejectedValueOnce(new Error('The task is not completed'));
   const {countNewRuns} = await finishRun({onSave});
   save();
@@ -70,7 +70,7 @@ it('repeats only what comes after the save, where that fails', async () => {
   expect(countNewRuns()).toBe(1);
 });
 
-it('completes the task of a run that the app’s end interrupted, and repeats only that where it fails', async () => {
+it('completes the planner task after a restart, and retries only that if it fails', async () => {
   const backend = createDemoBackend();
   const task = backend.store().clients[0]!.tasks.find(({title}) => title === 'Easy run')!;
   expect(task.completedAt).toBeNull();
@@ -85,7 +85,7 @@ it('completes the task of a run that the app’s end interrupted, and repeats on
   expect(countNewRuns()).toBe(1);
 });
 
-it('completes the task of each saved run with the next start of its client, should the app end or the network go before', async () => {
+it('completes the tasks of saved runs on the next start of the same client, if that failed before', async () => {
   const backend = createDemoBackend();
   const tasks = getDemoClient(backend).tasks.filter(({title}) => ['Easy run', 'Morning yoga'].includes(title));
   const areCompleted = () => tasks.map(({completedAt}) => completedAt !== null);
@@ -114,34 +114,34 @@ it('completes the task of each saved run with the next start of its client, shou
   await start();
   await waitFor(() => expect(areCompleted()).toEqual([true, true]));
 
-  // Whoever opens it again means it.
+  // A task that was reopened on purpose stays open.
   tasks[0]!.completedAt = null;
   screen.unmount();
   await start();
   expect(areCompleted()).toEqual([false, true]);
 });
 
-/** The run is stored, and nobody has heard of it. */
-function addArrived(backend: DemoBackend) {
+/** Adds the run on the server, as if its response had been lost. */
+function addRunToServer(backend: DemoBackend) {
   const {activities} = getDemoClient(backend);
   const trackedAt = new Date(endedAt).toISOString();
   activities.push({...activities[0]!, id: 'arrived', type: 'running', source: 'gps', trackedAt});
   return activities;
 }
 
-it('saves nothing twice when the app ended before the answer came', async () => {
+it("doesn't save a run twice if the app closed before the response arrived", async () => {
   const {backend, countNewRuns} = await finishRun();
-  const activities = addArrived(backend);
+  const activities = addRunToServer(backend);
   unfinishedActivity.resumeOrStart({type: 'running'});
   unfinishedActivity.finish(result);
-  unfinishedActivity.ofResult(endedAt).change({isSent: true});
+  unfinishedActivity.forResult(endedAt).change({isSent: true});
 
   fireEvent.changeText(screen.getByPlaceholderText('Type your comment here...'), 'Windy');
   save();
   expect(await screen.findByText('Activity saved')).toBeTruthy();
   expect(countNewRuns()).toBe(1);
   expect(unfinishedActivity.read()).toBeNull();
-  // What it says by now is corrected, the rest confirmed.
+  // Updates the comment, and keeps the other values.
   expect(activities.find(({id}) => id === 'arrived')).toMatchObject({
     comment: 'Windy',
     rating: null,
@@ -149,7 +149,7 @@ it('saves nothing twice when the app ended before the answer came', async () => 
   });
 });
 
-describe('a run that could not be saved while the next one is recorded', () => {
+describe('a run that fails to save while the next one is being recorded', () => {
   const Stack = createStack();
   const Screens = () => {
     const screens = useLocationTrackingScreens({Stack: Stack as never});
@@ -174,9 +174,9 @@ describe('a run that could not be saved while the next one is recorded', () => {
 
   it.each([
     ['recording', false, record, {name: 'GPSActivityTrackerScreen'}],
-    ['recording of a planned run', true, record, {name: 'GPSActivityTrackerScreen'}],
-    ['result', false, finishNext, {name: 'GPSCreateActivityTrackerScreen', params: {endedAt: next.endedAt}}],
-  ])('comes back with comment and rating, then returns to the next %s', async (_, isPlanned, startNext, route) => {
+    ['recording, if it belongs to a planner task', true, record, {name: 'GPSActivityTrackerScreen'}],
+    ['unsaved activity', false, finishNext, {name: 'GPSCreateActivityTrackerScreen', params: {endedAt: next.endedAt}}],
+  ])('reopens with comment and rating, then returns to the next %s', async (_, isPlanned, startNext, route) => {
     const backend = createDemoBackend();
     const {activities, tasks} = getDemoClient(backend);
     const task = tasks.find(({title}) => title === 'Easy run')!;
@@ -216,14 +216,14 @@ describe('a run that could not be saved while the next one is recorded', () => {
   it('is not stored twice if it had arrived', async () => {
     unfinishedActivity.resumeOrStart({type: 'cycling'});
     const {backend, countNewRuns} = await finishRun({wasSent: true});
-    addArrived(backend);
+    addRunToServer(backend);
     save();
     expect(await screen.findByText('Activity saved')).toBeTruthy();
     expect(countNewRuns()).toBe(1);
   });
 });
 
-it('leaves the run alone that is recorded by the time its answer comes', async () => {
+it('keeps a new recording when the previous one finishes saving', async () => {
   unfinishedActivity.resumeOrStart({type: 'running'});
   unfinishedActivity.finish(result);
   const {backend} = await finishRun();

@@ -12,7 +12,7 @@ import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {createOnce, useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {recordedTask, trackingQueries} from '@/shared/tracking';
+import {taskCompletionQueue, trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
 import {loggedActivities} from '../../log/loggedActivities';
@@ -20,13 +20,13 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useSaveScreenExit} from './useSaveScreenExit';
 
-interface ClientsWords {
+interface Feedback {
   comment: string;
   rating: number | null;
 }
 
-/** Saves the recorded activity once, and leads on. Until then nothing of it is forgotten. */
-export function useSaveGPSActivity({comment, rating}: ClientsWords) {
+/** Saves the recorded activity, then completes its planner task. The recording is persisted until then. */
+export function useSaveGPSActivity({comment, rating}: Feedback) {
   const params = useParams('GPSCreateActivityTrackerScreen');
   const {type, endedAt, taskId, onSave, durationInSeconds} = params;
   const {t} = useMobileTranslation();
@@ -34,19 +34,19 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const {profileId} = useProfile();
   const trackGPSEvent = useGPSAnalytics();
   const {triggerAppReview} = useAppReview();
-  const writing = useSave({
+  const activitySave = useSave({
     module: 'GPSCreateActivityTrackerScreen',
     failureTitle: t('activity_tracker.activity_not_saved'),
     changes: trackingQueries,
   });
-  const completing = useSave({
+  const taskSave = useSave({
     module: 'GPSCreateActivityTrackerScreen.onSave',
     failureTitle: t('planner.unable_to_update_task_status'),
   });
-  const {isSaved} = writing;
-  const isOpen = useIsMounted();
-  const kept = unfinishedActivity.ofResult(endedAt);
-  const {goBack, leave, showOverview} = useSaveScreenExit({isOnItsWay: writing.isSaving || isSaved});
+  const {isSaved} = activitySave;
+  const isMounted = useIsMounted();
+  const recording = unfinishedActivity.forResult(endedAt);
+  const {goBack, leave, showOverview} = useSaveScreenExit({isSavingOrSaved: activitySave.isSaving || isSaved});
 
   const measured = {
     trackedAt: new Date(endedAt).toISOString(),
@@ -69,12 +69,12 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
       }),
   };
   const wasSent = useRef(params.wasSent);
-  const memory = {
-    // Without the client's words: whatever has arrived is brought up to date.
-    read: () => (wasSent.current || kept.read()?.isSent ? {sent: [log], known: []} : null),
+  const pendingStore = {
+    // Without comment and rating, so that an activity the server already has gets updated with the latest ones.
+    read: () => (wasSent.current || recording.read()?.isSent ? {sent: [log], known: []} : null),
     write: () => {
       wasSent.current = true;
-      kept.change({isSent: true});
+      recording.change({isSent: true});
     },
   };
   const celebrate = () => {
@@ -86,33 +86,33 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     void triggerAppReview();
   };
 
-  const goOn = async () => {
-    // It also leaves for another screen, which would close the next recording. After a restart there is none.
-    const completeAndLeave = kept.hasNext() ? undefined : onSave;
-    const completeTask = completeAndLeave ?? (taskId && (() => recordedTask.complete(client, taskId)));
+  const completeTaskAndLeave = async () => {
+    // `onSave` also navigates, which would close the next recording if there is one. After a restart, it's undefined.
+    const completeAndLeave = recording.hasNext() ? undefined : onSave;
+    const completeTask = completeAndLeave ?? (taskId && (() => taskCompletionQueue.complete(client, taskId)));
     // If the user has left, the task is completed later.
-    if (completeTask && !(await completing.save(async () => completeTask(), {retryAfterLeave: false})))
+    if (completeTask && !(await taskSave.save(async () => completeTask(), {retryAfterLeave: false})))
       return Toast.hideSuccesses();
-    if (!completeAndLeave && isOpen()) showOverview();
+    if (!completeAndLeave && isMounted()) showOverview();
   };
 
   const save = async () => {
-    if (isSaved) return leave(() => void goOn());
+    if (isSaved) return leave(() => void completeTaskAndLeave());
     const onSaved = () => {
-      if (taskId) recordedTask.keep(taskId);
-      kept.clear();
+      if (taskId) taskCompletionQueue.add(taskId);
+      recording.clear();
       celebrate();
     };
-    const words = {comment, ...(rating === null ? {} : {rating})};
-    const send = () => createOnce(client, memory, newActivity, {...log, ...words});
-    const isSent = await writing.save(send, {onSaved, retryAfterLeave: false});
+    const feedback = {comment, ...(rating === null ? {} : {rating})};
+    const send = () => createOnce(client, pendingStore, newActivity, {...log, ...feedback});
+    const isSent = await activitySave.save(send, {onSaved, retryAfterLeave: false});
     if (isSent) {
-      if (isOpen()) leave(() => void goOn());
-      else void goOn();
+      if (isMounted()) leave(() => void completeTaskAndLeave());
+      else void completeTaskAndLeave();
     }
-    // The user has left: bring the activity back.
-    else if (!isOpen() && !hasLoginEnded(client))
+    // The user has left, so reopen the screen with the activity.
+    else if (!isMounted() && !hasLoginEnded(client))
       navigationRef.navigate('GPSCreateActivityTrackerScreen', {...params, comment, rating, wasSent: true});
   };
-  return {isSaving: writing.isSaving || completing.isSaving, isSaved, save, goBack};
+  return {isSaving: activitySave.isSaving || taskSave.isSaving, isSaved, save, goBack};
 }

@@ -7,27 +7,27 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useDiscardDialog, usePreventLeaving} from '../usePreventLeaving';
 
-/** The ways off the save screen. While the activity `isOnItsWay`, or saved, nobody is asked whether to discard it. */
-export function useSaveScreenExit({isOnItsWay}: {isOnItsWay: boolean}) {
+/** Navigation away from the save screen. Asks before discarding the activity, unless it's being saved. */
+export function useSaveScreenExit({isSavingOrSaved}: {isSavingOrSaved: boolean}) {
   const {type, endedAt} = useParams('GPSCreateActivityTrackerScreen');
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
   const confirmDiscard = useDiscardDialog();
-  const kept = unfinishedActivity.ofResult(endedAt);
+  const recording = unfinishedActivity.forResult(endedAt);
 
   const discard = () => {
     trackGPSEvent('ActivityDismissed');
-    kept.clear();
+    recording.clear();
     leave(navigation.goBack);
   };
-  /** One screen back if another recording is below, which `action` would close. */
-  const leadOn = (action: Parameters<typeof navigation.dispatch>[0]) =>
-    kept.hasNext() ? navigation.goBack() : navigation.dispatch(action);
+  /** Only goes back one screen if `action` would close another recording below. */
+  const exitWith = (action: Parameters<typeof navigation.dispatch>[0]) =>
+    recording.hasNext() ? navigation.goBack() : navigation.dispatch(action);
   const goBack = () => {
-    if (isOnItsWay) leave(() => leadOn(StackActions.popToTop()));
+    if (isSavingOrSaved) leave(() => exitWith(StackActions.popToTop()));
     else confirmDiscard({onDiscard: discard});
   };
   const {leave} = usePreventLeaving({onBack: goBack});
 
-  return {goBack, leave, showOverview: () => leadOn(showOverview(type))};
+  return {goBack, leave, showOverview: () => exitWith(showOverview(type))};
 }

@@ -8,10 +8,10 @@ import {phoneLocation} from '@/platform/location';
 import {useParams} from '@/shared/navigation';
 import {Button, Dialog, ScrollView, Text} from '@/ui';
 
-import {RouteIllustration} from '../drawings';
+import {RouteIllustration} from '../trackingIcons';
 import {useLocationPermission} from '../useLocationPermission';
 
-/** Explains the use of the location before the phone asks for it, as Google Play requires of background location. */
+/** Explains why the app needs the location before requesting it. Google Play requires this for background location. */
 export function LocationPermissionsScreen() {
   const params = useParams('LocationPermissionsScreen');
   const {t} = useMobileTranslation();
@@ -19,7 +19,7 @@ export function LocationPermissionsScreen() {
   const {requestLocationPermission} = useLocationPermission();
   const [loading, setLoading] = useState(false);
 
-  const showWayToSettings = ({title, description}: {title: string; description: string}) =>
+  const promptToOpenSettings = ({title, description}: {title: string; description: string}) =>
     Dialog.show({
       title,
       description,
@@ -29,13 +29,13 @@ export function LocationPermissionsScreen() {
       onCancel: navigation.goBack,
     });
 
-  const showWayToAccess = () =>
-    showWayToSettings({
+  const promptForLocationAccess = () =>
+    promptToOpenSettings({
       title: t('tracker.location_service_disabled_modal_title'),
       description: t('tracker.location_service_disabled_modal_info'),
     });
-  const showWayToPreciseLocation = () =>
-    showWayToSettings({
+  const promptForPreciseLocation = () =>
+    promptToOpenSettings({
       title: t('tracker.location_permissions_header_info'),
       description: t('tracker.precise_location_disabled_modal_info'),
     });
@@ -46,7 +46,7 @@ export function LocationPermissionsScreen() {
       const before = await phoneLocation.permission.get();
       const {status} = await phoneLocation.backgroundPermission.get();
       if (status === 'denied') {
-        showWayToAccess();
+        promptForLocationAccess();
         return;
       }
       if (await requestLocationPermission()) {
@@ -54,9 +54,9 @@ export function LocationPermissionsScreen() {
         return;
       }
       const {granted, isPrecise} = await phoneLocation.permission.get();
-      if (granted && !isPrecise) showWayToPreciseLocation();
-      // After a second refusal the phone asks no more, and the button would do nothing.
-      if (!granted && before.status === 'denied') showWayToAccess();
+      if (granted && !isPrecise) promptForPreciseLocation();
+      // Android doesn't show the dialog after a second refusal, so the button would do nothing.
+      if (!granted && before.status === 'denied') promptForLocationAccess();
     } catch (error) {
       crashReports.captureException(error, {tags: {module: 'onAllowPress'}});
     } finally {

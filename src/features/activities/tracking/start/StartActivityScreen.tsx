@@ -16,18 +16,17 @@ import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeade
 import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';
 import {getRegionAround} from '../map/mapRegion';
 import {StartIcon} from '../map/markers';
-import {HAS_GROUND, RouteMap} from '../map/RouteMap';
+import {HAS_MAP_STYLE, RouteMap} from '../map/RouteMap';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 
-const STEPS = {milliseconds: 5000, metres: 10};
+const UPDATE_INTERVAL = {milliseconds: 5000, metres: 10};
 
-/** Shows the client where they are, and starts the recording. */
 export function StartActivityScreen() {
   const params = useParams('StartActivityScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
-  const buttonDistance = useFooterButtonInset();
+  const footerInset = useFooterButtonInset();
   const {region, stopWatching} = useCurrentRegion();
 
   const start = () => {
@@ -42,12 +41,12 @@ export function StartActivityScreen() {
       {region ? (
         <>
           <Stack f={1}>
-            {HAS_GROUND ? <PositionMap region={region} /> : <ActivityTrackerHeaderImage type={params.type} />}
+            {HAS_MAP_STYLE ? <PositionMap region={region} /> : <ActivityTrackerHeaderImage type={params.type} />}
           </Stack>
           <YStack
             bg="$white"
             p="$16"
-            pb={buttonDistance}
+            pb={footerInset}
             gap="$16"
             mt={-24}
             borderTopLeftRadius="$24"
@@ -68,7 +67,7 @@ export function StartActivityScreen() {
   );
 }
 
-/** Follows the phone until the recording starts. Where that can't be, the client gets to the permissions. */
+/** Updates the position until the recording starts. Without permission, opens the permission screen. */
 function useCurrentRegion() {
   const params = useParams('StartActivityScreen');
   const navigation = useNavigation();
@@ -79,14 +78,14 @@ function useCurrentRegion() {
   );
   useEffect(() => {
     if (!isWatching) return;
-    let isOver = false;
-    const watch = phoneLocation.watch(position => setRegion(getRegionAround(position)), STEPS);
+    let isCancelled = false;
+    const watch = phoneLocation.watch(position => setRegion(getRegionAround(position)), UPDATE_INTERVAL);
     watch.catch((error: unknown) => {
       crashReports.captureException(error, {tags: {module: 'onLocationUpdate'}});
-      if (!isOver) askForPermission();
+      if (!isCancelled) askForPermission();
     });
     return () => {
-      isOver = true;
+      isCancelled = true;
       watch.then(end => end()).catch(() => undefined);
     };
   }, [isWatching]);
@@ -97,7 +96,7 @@ function PositionMap({region}: {region: MapRegion}) {
   const {surfaceTertiary, surfaceOverlay} = useTheme().color;
   const color = (useColorScheme() === 'dark' ? surfaceTertiary : surfaceOverlay).val;
   const markers = useMemo(
-    () => [{id: 'position', place: region, drawing: <StartIcon color={color} />}],
+    () => [{id: 'position', coordinates: region, content: <StartIcon color={color} />}],
     [region, color],
   );
   return <RouteMap region={region} markers={markers} />;

@@ -11,7 +11,7 @@ interface GPSActivityActionButtonProps {
   onPress: () => void;
 }
 
-/** Large enough to be hit while running. */
+/** Large, so that it's easy to hit while running. */
 export const GPSActivityActionButton = ({icon, bgColor, label, onPress}: GPSActivityActionButtonProps) => (
   <Stack
     w={96}

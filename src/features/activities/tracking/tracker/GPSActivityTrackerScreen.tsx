@@ -1,8 +1,10 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
+import {useEffect, useId} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {appReloadLocks} from '@/core/updates';
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {routeLog} from '@/platform/routeLog';
 import {formatDuration} from '@/shared/formatting';
@@ -11,28 +13,26 @@ import {StatusBar} from '@/shared/screen';
 import {Icon, ScrollView, Separator, Text, useTheme, XStack, YStack} from '@/ui';
 import {useFittedText} from '@/ui/text/useFittedText';
 
-import {CaloriesIcon, PaceIcon, StopIcon} from '../drawings';
+import {CaloriesIcon, PaceIcon, StopIcon} from '../trackingIcons';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSActivityStats} from '../useGPSActivityStats';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useGPSLocation} from '../useGPSLocation';
-import {usePreventAppReload} from '../usePreventAppReload';
 import {useDiscardDialog, usePreventLeaving} from '../usePreventLeaving';
 import {GPSActivityActionButton} from './GPSActivityActionButton';
 import {GPSActivityInfoRow} from './GPSActivityInfoRow';
 
-/** In seconds: earlier the average says nothing. */
-const PACE_SHOWS_AFTER = 6;
-const CALORIES_SHOW_AFTER = 2;
-const NOT_YET = '--';
+/** In seconds. Before that, the average isn't meaningful. */
+const MIN_SECONDS_FOR_PACE = 6;
+const MIN_SECONDS_FOR_CALORIES = 2;
+const NO_VALUE = '--';
 
 const hapticFeedback = (kind: keyof typeof NotificationFeedbackType) =>
   void notificationAsync(NotificationFeedbackType[kind]);
 
-/** "H:mm:ss". The hours start over after a day. */
+/** Formats as "H:mm:ss". Starts again at 0 after 24 hours. */
 const formatTime = (seconds: number) => formatDuration(seconds * 1000, true).replace(/^0/, '');
 
-/** Records a run, a walk or a ride, and shows how it goes. */
 export function GPSActivityTrackerScreen() {
   const {type, taskId, onSave} = useParams('GPSActivityTrackerScreen');
   const {t} = useMobileTranslation();
@@ -42,9 +42,9 @@ export function GPSActivityTrackerScreen() {
   const {white} = useTheme().color;
   const confirmDiscard = useDiscardDialog();
   usePreventAppReload();
-  const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type, taskId});
+  const {isPaused, segments, distanceInMeters, pause, unpause} = useGPSLocation({type, taskId});
   const {duration, distanceInKm, avgPace, burnedCalories} = useGPSActivityStats({
-    stretches,
+    segments,
     distanceInMeters,
     bodyWeight: clientWeight,
     activity: type,
@@ -79,7 +79,7 @@ export function GPSActivityTrackerScreen() {
       distanceInMeters,
       durationInSeconds: duration,
       energyInCalories: burnedCalories,
-      endedAt: stretches.at(-1)?.to ?? Date.now(),
+      endedAt: segments.at(-1)?.to ?? Date.now(),
     };
     unfinishedActivity.finish(result);
     const params = {...result, type, taskId, onSave, routeCoordinates: routeLog.readPositions()};
@@ -107,14 +107,14 @@ export function GPSActivityTrackerScreen() {
       <GPSActivityInfoRow
         icon={<PaceIcon size={20} />}
         title={t(type === TrackingActivityType.Cycling ? 'activity_tracker.avg_speed' : 'activity_tracker.avg_pace')}
-        value={(duration >= PACE_SHOWS_AFTER && avgPace.formatted) || NOT_YET}
+        value={(duration >= MIN_SECONDS_FOR_PACE && avgPace.formatted) || NO_VALUE}
         unit={` ${avgPace.unit}`}
       />
       {showsCalories && (
         <GPSActivityInfoRow
           icon={<CaloriesIcon size={20} />}
           title={t('activity_tracker.calories_burned')}
-          value={`${duration >= CALORIES_SHOW_AFTER ? formatLocaleNumber(burnedCalories) : NOT_YET} `}
+          value={`${duration >= MIN_SECONDS_FOR_CALORIES ? formatLocaleNumber(burnedCalories) : NO_VALUE} `}
           unit={t('common.short_energy.calorie')}
         />
       )}
@@ -145,4 +145,13 @@ export function GPSActivityTrackerScreen() {
       </XStack>
     </ScrollView>
   );
+}
+
+/** Prevents the app from reloading for an update while the screen is open. */
+function usePreventAppReload() {
+  const id = useId();
+  useEffect(() => {
+    appReloadLocks.add(id);
+    return () => void appReloadLocks.delete(id);
+  }, [id]);
 }

@@ -1,26 +1,26 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {appReloadLocks} from '@/core/updates';
 import {navigationRef} from '@/core/navigation';
+import {appReloadLocks} from '@/core/updates';
 import {phoneLocation, routeRecorder} from '@/platform/location';
 import type {AppRoutes} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
-import {runTask} from '../../../../../__mocks__/expo-task-manager';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
+import {runTask} from '../../../../../__mocks__/expo-task-manager';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {GPSActivityTrackerScreen} from './GPSActivityTrackerScreen';
 
 const START = new Date('2026-05-04T10:00:00Z').getTime();
-/** Degrees of latitude in a metre. */
+/** Degrees of latitude per metre. */
 const METER = 1 / 111_195;
 
 let now = START;
-/** Moves the clock alone: what ticks goes on in real time. */
+/** Only moves the clock. Timers keep running in real time. */
 const wait = (seconds: number) => jest.setSystemTime((now += seconds * 1000));
-const arriveAt = (...meters: number[]) =>
+const sendPositions = (...meters: number[]) =>
   act(async () => {
     const locations = meters.map(north => ({
       coords: {latitude: 60 + north * METER, longitude: 25, speed: 3},
@@ -51,15 +51,15 @@ async function track(type: GPSActivityType = 'running', hidesCalories = false) {
   await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(true));
 }
 
-it('records a run with two pauses, and hands it over whole', async () => {
+it('records a run with two pauses, and passes the whole route on', async () => {
   await track();
   expect(screen.getByText('0:00:00')).toBeTruthy();
   expect(screen.queryByRole('button', {name: 'Finish'})).toBeNull();
-  await arriveAt(5000);
+  await sendPositions(5000);
   wait(2);
-  await arriveAt(0, 500);
+  await sendPositions(0, 500);
   wait(298);
-  await arriveAt(1000);
+  await sendPositions(1000);
   expect(await screen.findByText('0:05:00')).toBeTruthy();
   expect(screen.getByText('1.00')).toBeTruthy();
   expect(screen.getByText('05:00 min/km')).toBeTruthy();
@@ -67,10 +67,10 @@ it('records a run with two pauses, and hands it over whole', async () => {
 
   press('Pause');
   wait(600);
-  await arriveAt(3000);
+  await sendPositions(3000);
   press('Resume');
   wait(2);
-  await arriveAt(3000);
+  await sendPositions(3000);
   press('Pause');
   wait(300);
   press('Resume');
@@ -82,32 +82,32 @@ it('records a run with two pauses, and hands it over whole', async () => {
   const params = navigationRef.getCurrentRoute()?.params as AppRoutes['GPSCreateActivityTrackerScreen'];
   expect(params).toMatchObject({type: 'running', durationInSeconds: 305, energyInCalories: 81, endedAt: now});
   expect(params.distanceInMeters).toBeCloseTo(1000, 0);
-  expect(params.routeCoordinates.map(stretch => stretch.length)).toEqual([3, 1, 0]);
+  expect(params.routeCoordinates.map(segment => segment.length)).toEqual([3, 1, 0]);
   await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(false));
   expect(appReloadLocks.size).toBe(0);
 });
 
-it('puts positions that come late where they belong', async () => {
+it('sorts in positions that arrive late', async () => {
   await track();
   wait(2);
-  await arriveAt(0);
+  await sendPositions(0);
   const late = now + 1000;
   wait(8);
-  await arriveAt(800);
+  await sendPositions(800);
   const [latest, later] = [now, now + 8000];
   now = late;
-  await arriveAt(400);
+  await sendPositions(400);
   now = latest;
   expect(await screen.findByText('0.80')).toBeTruthy();
   now = later;
-  await arriveAt(1000);
+  await sendPositions(1000);
   expect(await screen.findByText('1.00')).toBeTruthy();
 });
 
-it('shows a ride by its speed, and no calories to a client who has them hidden', async () => {
+it("shows the speed of a ride, and hides calories if the client's settings say so", async () => {
   await track('cycling', true);
   wait(10);
-  await arriveAt(0, 50);
+  await sendPositions(0, 50);
   expect(await screen.findByText('18.00 km/h')).toBeTruthy();
   expect(screen.queryByText('Calories burned')).toBeNull();
 });

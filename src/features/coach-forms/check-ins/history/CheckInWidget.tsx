@@ -13,7 +13,6 @@ import {CheckinWidgetListItem} from './CheckinWidgetListItem';
 const FIRST_PAGE = 3;
 const NEXT_PAGES = 4;
 
-/** The client's check-ins, newest first. */
 export function CheckInWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();

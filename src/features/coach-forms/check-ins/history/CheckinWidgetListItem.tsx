@@ -9,13 +9,13 @@ import {MediaPreview} from '@/shared/media';
 import {ListItem, Stack, XStack} from '@/ui';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
 
-import {getMeasurementText} from './measurementText';
+import {getMeasurementText} from './getMeasurementText';
 
 interface CheckinWidgetListItemProps {
   measurement: CheckinWidgetListItem_MeasurementFragment;
   isFirstItem: boolean;
   isLastItem: boolean;
-  /** The client's first ever. */
+  /** The client's first check-in ever. */
   isFirstMeasurement: boolean;
 }
 
@@ -46,14 +46,13 @@ function CheckinWidgetListItemNoMemo({
       }
       isFirstItem={isFirstItem}
       isLastItem={isLastItem}
-      // Without a check-in behind it there is nothing to open; the screen would begin a new one.
+      // Without a response id, the screen would start a new check-in.
       onPress={coachFormResponseId ? open : undefined}
-      holdsControl
+      hasEndControl
     />
   );
 }
 
-/** A check-in of the past: what was measured, and the pictures. */
 export const CheckinWidgetListItem = memo(CheckinWidgetListItemNoMemo);
 
 interface ThumbnailProps {
@@ -61,7 +60,7 @@ interface ThumbnailProps {
   picture: {imagePath?: string | null; thumbnailPath?: string | null} | null | undefined;
 }
 
-/** Stays empty where there is no picture, so that each side has its place. */
+/** Rendered even without a photo, to keep the columns aligned. */
 const Thumbnail = ({label, picture}: ThumbnailProps) => (
   <Stack w={32} h={48} borderWidth={1} borderColor="$borderPrimary" borderRadius="$4" role="group" aria-label={label}>
     {picture?.thumbnailPath && picture.imagePath && (

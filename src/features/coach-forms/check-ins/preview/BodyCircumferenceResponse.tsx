@@ -9,13 +9,12 @@ import type {ResponseBlockProps} from './response.types';
 import {useMeasurementValue} from './useMeasurementValue';
 import {useWeightDisplaySettings} from './useWeightDisplaySettings';
 
-/** The girth of parts of the body. */
 export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
   const {getLabelForMetric} = useCircumferenceTranslation();
-  const {write, formatDifference} = useMeasurementValue(MeasurementType.BodyMeasurementLength);
+  const {formatValue, formatDifference} = useMeasurementValue(MeasurementType.BodyMeasurementLength);
   const {displayWeightDifference} = useWeightDisplaySettings();
   return (
-    // Each cell ends with the space that keeps it from the next row.
+    // Offsets the bottom margin of the last row.
     <XStack flexWrap="wrap" jc="space-between" mb={-20}>
       {block.answers?.map(answer => {
         const {id, question, value} = answer?.latestAnswer ?? {};
@@ -23,9 +22,9 @@ export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
         return (
           <CircumferenceQuestionWrapper key={id}>
             <MeasurementResponse
-              // A health assessment also asks for the height here.
+              // Health assessments also ask for the height here.
               title={getLabelForMetric(question.metricType) || (question.label ?? '')}
-              value={write(value)}
+              value={formatValue(value)}
               difference={displayWeightDifference ? formatDifference(answer) : undefined}
             />
           </CircumferenceQuestionWrapper>

@@ -13,7 +13,6 @@ import type {ResponseBlockProps} from './response.types';
 import {useMeasurementValue} from './useMeasurementValue';
 import {useWeightDisplaySettings} from './useWeightDisplaySettings';
 
-/** What the client weighed, beside the weight that they want. */
 export function BodyMeasurementResponse({
   block,
   weightGoalTargetInKilograms,
@@ -21,18 +20,18 @@ export function BodyMeasurementResponse({
   shouldHideWeightGoal,
 }: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.presentation'});
-  const {write, formatDifference} = useMeasurementValue(MeasurementType.Weight);
+  const {formatValue, formatDifference} = useMeasurementValue(MeasurementType.Weight);
   const {displayWeightDifference} = useWeightDisplaySettings();
   const weight = findAnswer(block.answers, MetricType.Weight);
   const fat = findAnswer(block.answers, MetricType.FatPercent);
   return (
-    // Enlarged, some of the values take two lines.
+    // With enlarged text, some values take two lines.
     <XStack ai={getTextScale() > 1 ? 'flex-start' : 'center'} gap="$8">
       {weight?.latestAnswer?.value && (
         <MeasurementResponseQuestionWrapper>
           <MeasurementResponse
             title={t('weight')}
-            value={write(weight.latestAnswer.value)}
+            value={formatValue(weight.latestAnswer.value)}
             difference={displayWeightDifference ? formatDifference(weight) : undefined}
             type={
               weightGoalType && weightGoalTargetInKilograms
@@ -53,7 +52,9 @@ export function BodyMeasurementResponse({
       )}
       {!shouldHideWeightGoal && (
         <MeasurementResponseQuestionWrapper style={centred}>
-          <BodyMeasurementGoal target={weightGoalTargetInKilograms ? write(weightGoalTargetInKilograms) : undefined} />
+          <BodyMeasurementGoal
+            target={weightGoalTargetInKilograms ? formatValue(weightGoalTargetInKilograms) : undefined}
+          />
         </MeasurementResponseQuestionWrapper>
       )}
     </XStack>
@@ -68,7 +69,7 @@ function BodyMeasurementGoal({target}: {target?: string}) {
     <YStack gap="$4">
       <XStack ai="center" gap="$4">
         <MeasurementResponse.Title>{t('goal')}</MeasurementResponse.Title>
-        {/* The flag is taller than the line. */}
+        {/* The flag is taller than the line of text. */}
         <Stack h={16} jc="center">
           <FlagIcon />
         </Stack>
@@ -80,7 +81,7 @@ function BodyMeasurementGoal({target}: {target?: string}) {
 
 const FlagIcon = () => (
   <LegacyIcon viewBox="0 0 20 21" size={5} aria-hidden>
-    {/* oxlint-disable-next-line vexia/no-raw-colors -- the drawing is the same on every brand */}
+    {/* oxlint-disable-next-line vexia/no-raw-colors -- same colour for every brand */}
     <Path d="M5 2.5h1.5v.9l9.3 3.4c.5.2.5.9 0 1.1L6.5 11.600V18.500H5z" fill="#525661" />
   </LegacyIcon>
 );

@@ -8,7 +8,6 @@ import {CheckInPreviewResponseBlock} from './CheckInPreviewResponseBlock';
 
 const DATE = {format: 'datetime', year: 'numeric', month: 'short', hour12: false} as const;
 
-/** When a check-in was sent, and what the client answered. */
 export function CheckInPreviewResponse({data}: {data: CheckInResponseQuery}) {
   const {formatDate} = useFormatDate(DATE);
   const {settings} = useProfile();

@@ -16,7 +16,6 @@ interface CheckInPreviewResponseAnswerProps extends StackProps {
   children?: ReactNode;
 }
 
-/** What was asked, and below it the answer. */
 export function CheckInPreviewResponseAnswer({title, children, ...props}: CheckInPreviewResponseAnswerProps) {
   const {firstName} = useProfile();
   return (

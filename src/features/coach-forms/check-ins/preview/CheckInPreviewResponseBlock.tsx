@@ -14,7 +14,7 @@ import {RatingResponseBlock} from './RatingResponseBlock';
 import type {ResponseBlockProps} from './response.types';
 import {MultiLineTextResponseBlock, ScoreResponseBlock, SelectResponseBlock, TimeResponseBlock} from './textResponses';
 
-/** Every type that asks something. */
+/** Every block type that asks questions. */
 const components: Partial<Record<FormBlockType, ComponentType<ResponseBlockProps>>> = {
   activityLevel: SelectResponseBlock,
   activityLevelWork: SelectResponseBlock,
@@ -48,7 +48,7 @@ const components: Partial<Record<FormBlockType, ComponentType<ResponseBlockProps
 
 const errorTags = {module: 'CheckInPreviewResponseBlock'};
 
-/** A card with the answers to one block. When it can't be drawn, the others still are. */
+/** If a block fails to render, the others are still shown. */
 export function CheckInPreviewResponseBlock({block, ...props}: ResponseBlockProps) {
   const {formBlock} = block;
   const {type} = formBlock ?? {};

@@ -20,13 +20,12 @@ import {useCoachFormResponse} from './useCoachFormResponse';
 
 interface CheckInPreviewScreenProps {
   responseId: string;
-  /** Where "Close" leads after a change. */
+  /** Screen to open on "Close" after editing. Default: the tabs. */
   redirectTo?: keyof AppRoutes;
-  /** It can neither be changed nor deleted. */
+  /** The first check-in can't be edited or deleted. */
   isFirstCheckIn?: boolean;
 }
 
-/** A check-in that was sent, and the ways to change or delete it. */
 export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = false}: CheckInPreviewScreenProps) {
   const query = useCheckInResponseData(responseId);
   const answers = useCoachFormResponse(responseId);
@@ -34,9 +33,9 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
   const [isEditing, setIsEditing] = useState(false);
   const {bottom} = useSafeAreaInsets();
   const {checkInResponse} = query.data ?? {};
-  // Half an answer may lack all that the client has answered, or how to show it.
-  const isWhole = checkInResponse?.blocks?.every(block => !hasFieldFailed(query, block?.formBlock?.type));
-  const response = isWhole ? checkInResponse : undefined;
+  // In a partial response, answers or block types may be missing.
+  const isComplete = checkInResponse?.blocks?.every(block => !hasFieldFailed(query, block?.formBlock?.type));
+  const response = isComplete ? checkInResponse : undefined;
   const hasActions = response && !isFirstCheckIn;
 
   if (isEditing && assigned.form) {
@@ -68,8 +67,8 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
       {hasActions && (
         <Actions
           responseId={response.id}
-          needed={[answers, assigned]}
-          onEdit={assigned.isKnown && !assigned.form ? undefined : () => setIsEditing(true)}
+          requiredData={[answers, assigned]}
+          onEdit={assigned.isLoaded && !assigned.form ? undefined : () => setIsEditing(true)}
         />
       )}
     </YStack>
@@ -79,15 +78,15 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
 const useCheckInResponseData = (id: string) =>
   useQuery(CheckInResponseDocument, {variables: {id}, fetchPolicy: 'network-only'});
 
-/** The form that the client has now: a sent check-in is changed in it, as long as there is one. */
+/** Submitted check-ins are edited in the currently assigned form. */
 function useAssignedForm() {
   const {data, error, networkStatus, refetch} = useQuery(CheckInDocument, {fetchPolicy: 'no-cache'});
   const form = data?.me?.profile?.assignedCheckInForm;
-  const isKnown = Boolean(form || (data?.me?.profile && !error));
+  const isLoaded = Boolean(form || (data?.me?.profile && !error));
   return {
     form,
-    isKnown,
-    hasFailed: !isKnown && networkStatus >= NetworkStatus.ready,
+    isLoaded,
+    hasFailed: !isLoaded && networkStatus >= NetworkStatus.ready,
     retry: () => void refetch().catch(() => undefined),
   };
 }
@@ -103,17 +102,17 @@ const CheckInPreviewResponseLoading = () => (
 
 interface ActionsProps {
   responseId: string;
-  /** Without the answers the form would begin empty, and take the place of what was sent. */
-  needed: {isKnown: boolean; hasFailed: boolean; retry: () => void}[];
-  /** Nothing where it can't be changed. */
+  /** Data that editing depends on. Without the submitted answers, the form would open empty and overwrite them. */
+  requiredData: {isLoaded: boolean; hasFailed: boolean; retry: () => void}[];
+  /** Undefined if the check-in can't be edited. */
   onEdit?: () => void;
 }
 
-function Actions({responseId, needed, onEdit}: ActionsProps) {
+function Actions({responseId, requiredData, onEdit}: ActionsProps) {
   const {t} = useMobileTranslation();
   const {isDeleting, askToDelete} = useCheckInPreviewResponseDeletion(responseId);
   const bottom = useFooterButtonInset();
-  const failed = needed.filter(({hasFailed}) => hasFailed);
+  const failed = requiredData.filter(({hasFailed}) => hasFailed);
   return (
     <YStack px="$16" pt="$8" pb={bottom} gap="$8">
       {failed.length > 0 ? (
@@ -122,7 +121,7 @@ function Actions({responseId, needed, onEdit}: ActionsProps) {
         onEdit && (
           <Button
             text={t('common.edit')}
-            loading={needed.some(({isKnown}) => !isKnown)}
+            loading={requiredData.some(({isLoaded}) => !isLoaded)}
             disabled={isDeleting}
             onPress={onEdit}
           />

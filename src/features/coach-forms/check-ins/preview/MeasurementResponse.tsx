@@ -10,9 +10,8 @@ import {ResponseAnswerTitle} from './CheckInPreviewResponseAnswer';
 interface MeasurementResponseProps {
   title: string;
   value: string;
-  /** To the check-in before, in words. */
   difference?: string;
-  /** "surplus" lets the difference shine. */
+  /** `surplus` highlights the difference. */
   type?: WeightGoalType;
 }
 
@@ -32,7 +31,6 @@ const Measurement = ({title, value, difference, type}: MeasurementResponseProps)
   </YStack>
 );
 
-/** A measured value, and how it has changed. */
 export const MeasurementResponse = Object.assign(Measurement, {Title: ResponseAnswerTitle, Value, Difference});
 
 interface MeasurementResponseQuestionWrapperProps {
@@ -40,7 +38,6 @@ interface MeasurementResponseQuestionWrapperProps {
   style?: StackProps['style'];
 }
 
-/** One of the equal columns of a row. */
 export const MeasurementResponseQuestionWrapper = (props: MeasurementResponseQuestionWrapperProps) => (
   <YStack f={1} {...props} />
 );

@@ -13,38 +13,37 @@ import {useMeasurementValue} from './useMeasurementValue';
 
 const INCHES_IN_A_FOOT = 12;
 
-/** A height in centimetres, as people say it. */
+/** Formats a height in centimetres, e.g. as "5 ft 11 in". */
 function useHeightText() {
   const {isMetric} = useMeasurementSystem();
-  const {write} = useMeasurementValue(MeasurementType.BodyHeight);
+  const {formatValue} = useMeasurementValue(MeasurementType.BodyHeight);
   return (centimetres: string) => {
-    if (isMetric) return write(centimetres);
+    if (isMetric) return formatValue(centimetres);
     const inches = Math.round(measureConverter(Number(centimetres), 'cm', 'in'));
     return `${Math.floor(inches / INCHES_IN_A_FOOT)} ft ${inches % INCHES_IN_A_FOOT} in`;
   };
 }
 
-/** The body as the client described it: height, weight, fat and sex. */
 export function PhysiologyResponse({block: {answers}}: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {write: formatWeight} = useMeasurementValue(MeasurementType.Weight);
+  const {formatValue: formatWeight} = useMeasurementValue(MeasurementType.Weight);
   const formatHeight = useHeightText();
   const formatSex = (sex: string) => t(Number(sex) === Sex.Male ? 'gender.male' : 'gender.female');
   const measures = [
-    {metric: MetricType.Height, title: t('height'), write: formatHeight},
-    {metric: MetricType.Weight, title: t('weight'), write: formatWeight},
-    {metric: MetricType.FatPercent, title: t('fat_percentage'), write: (fat: string) => formatPercent(Number(fat))},
-    {metric: MetricType.Sex, title: t('gender.title'), write: formatSex},
+    {metric: MetricType.Height, title: t('height'), format: formatHeight},
+    {metric: MetricType.Weight, title: t('weight'), format: formatWeight},
+    {metric: MetricType.FatPercent, title: t('fat_percentage'), format: (fat: string) => formatPercent(Number(fat))},
+    {metric: MetricType.Sex, title: t('gender.title'), format: formatSex},
   ];
   return (
-    // Each cell ends with the space that keeps it from the next row.
+    // Offsets the bottom margin of the last row.
     <XStack flexWrap="wrap" jc="space-between" mb={-20}>
-      {measures.map(({metric, title, write}) => {
+      {measures.map(({metric, title, format}) => {
         const value = findAnswer(answers, metric)?.latestAnswer?.value;
         if (!value) return null;
         return (
           <CircumferenceQuestionWrapper key={metric}>
-            <MeasurementResponse title={title} value={write(value)} />
+            <MeasurementResponse title={title} value={format(value)} />
           </CircumferenceQuestionWrapper>
         );
       })}

@@ -11,10 +11,9 @@ import type {ResponseBlockProps} from './response.types';
 const questionSortedTypes = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot] as const;
 type Angle = (typeof questionSortedTypes)[number];
 
-/** The margins of page and card, and between the pictures. */
-const SPACE_AROUND = 80;
-/** On a small phone three of them wouldn't fit into the card. */
-const width = Math.min(100, (WINDOW_WIDTH - SPACE_AROUND) / 3);
+/** Page and card padding, and the gaps between the photos. */
+const HORIZONTAL_SPACING = 80;
+const width = Math.min(100, (WINDOW_WIDTH - HORIZONTAL_SPACING) / 3);
 const PICTURE_SIZE = {width, height: 1.48 * width};
 
 function usePictureLabel() {
@@ -23,7 +22,6 @@ function usePictureLabel() {
     ({frontSnapshot: t('angle_front'), sideSnapshot: t('angle_side'), backSnapshot: t('angle_back')})[angle];
 }
 
-/** The client from three sides. */
 export function ProgressPicturesResponseBlock({block: {answers}}: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.progress_pictures'});
   const getLabel = usePictureLabel();
@@ -63,7 +61,6 @@ const rounded = {borderRadius: 6};
 interface ProgressPictureResponseEmptyProps {
   width: number;
   height: number;
-  /** There was a picture. */
   isDeleted: boolean;
 }
 

@@ -10,7 +10,6 @@ import type {ResponseBlockProps} from './response.types';
 
 const isValidAnswerValue = (value: string | null | undefined): value is string => Boolean(value) && value !== '0';
 
-/** A score from 1 to 5, and smaller the one before. */
 export function RatingResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
   const {latestAnswer, previousAnswer} = answers?.[0] ?? {};
   if (!latestAnswer) return null;
@@ -39,7 +38,7 @@ function PreviousAnswerTitle() {
 interface RatingCardPreviewProps {
   type: FormQuestionType | null | undefined;
   rate: number;
-  /** Of the check-in before, and smaller. */
+  /** Smaller, for the previous check-in's rating. */
   isPrevious?: boolean;
 }
 
@@ -66,14 +65,14 @@ const StarRatingCardPreview = ({rate, isPrevious}: RatingCardPreviewProps) => (
 
 const ICON_SIZE = 24;
 
-/** Flames or faces. Of the check-in before only its own. */
+/** For the previous check-in, only the selected icon is shown. */
 function RatingBlockIntensityAndSmileyRating({type, rate, isPrevious}: RatingCardPreviewProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const steps = type === 'intensity' ? ChallengeRatings({t, iconSize: 6}) : EnjoymentRatings(t, ICON_SIZE);
-  const shown = steps.filter(({Icon: icon, value}) => icon && (!isPrevious || value === rate));
+  const visibleSteps = steps.filter(({Icon: icon, value}) => icon && (!isPrevious || value === rate));
   return (
     <XStack role="img" aria-label={steps[rate]?.text} gap="$8">
-      {shown.map(({Icon: icon, value}) => (
+      {visibleSteps.map(({Icon: icon, value}) => (
         <YStack key={value} opacity={value === rate ? 1 : 0.2}>
           <RatingCardAnimatedView Icon={icon} scale={false} width={ICON_SIZE} height={ICON_SIZE} />
         </YStack>

@@ -13,21 +13,26 @@ const readValues = ({latestAnswer, previousAnswer}: ComparedAnswer) => ({
 
 interface DifferenceOptions {
   answer: ComparedAnswer;
-  /** False for what has the same unit everywhere. */
+  /** False for units that are the same in both systems, e.g. percent. */
   shouldConvertToUserSystem: boolean;
   locale: string;
 }
 
 const ONE_DECIMAL = {maximumFractionDigits: 1};
 
-/** Stored measures in words, in the unit of `system`. They are rounded once, so that a weight reads the same everywhere. */
+/**
+ * Formats stored measurements in the unit of `system`. Rounds only once, so that a weight looks the same everywhere.
+ */
 export function measurementValueConverter(system: MeasurementSystem, measurementType: MeasurementType) {
   const convert = (value: number, precision = 2) => convertValueFromMetric(value, {system, measurementType, precision});
   return {
     convert,
     convertWithLabel: (value: number, locale: string) =>
       `${formatNumber(convert(value, 1), locale)} ${getMeasurementUnit(system, measurementType)}`,
-    /** How much more or less it is than the time before. Nothing where nothing was measured then, or nothing has changed. */
+    /**
+     * The change since the previous check-in, e.g. "+1.2". Undefined without a previous value, empty if nothing has
+     * changed.
+     */
     formatDifference({answer, shouldConvertToUserSystem, locale}: DifferenceOptions) {
       const {current, previous} = readValues(answer);
       if (!previous) return undefined;
@@ -39,24 +44,23 @@ export function measurementValueConverter(system: MeasurementSystem, measurement
   };
 }
 
-interface WeightToJudge {
+interface WeightChange {
   weightGoalType: WeightGoalType;
   weightGoalTargetInKilograms: number;
   answer: ComparedAnswer;
 }
 
-/** The tone of a weight's difference: "surplus" for a step towards the goal, "deficit" for one away from it. */
+/** `surplus` means progress towards the goal, `deficit` the opposite. */
 export function getWeightMeasurementResponseType({
   weightGoalType,
   weightGoalTargetInKilograms: target,
   answer,
-}: WeightToJudge) {
+}: WeightChange) {
   const {current, previous} = readValues(answer);
   if (!previous || weightGoalType === WeightGoalType.Maintenance) return WeightGoalType.Maintenance;
   const isTowardsGoal = current > target ? current < previous : current > previous;
   return current === target || isTowardsGoal ? WeightGoalType.Surplus : WeightGoalType.Deficit;
 }
 
-/** The answer to the block's question about one measure. */
 export const findAnswer = (answers: readonly (ResponseAnswer | null)[] | null | undefined, metricType: string) =>
   answers?.find(answer => answer?.latestAnswer?.question?.metricType === metricType);

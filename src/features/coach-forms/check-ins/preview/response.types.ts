@@ -5,13 +5,11 @@ type Item<List> = NonNullable<NonNullable<List>[number & keyof NonNullable<List>
 
 type CheckInResponse = NonNullable<CheckInResponseQuery['checkInResponse']>;
 
-/** A block of a form with what the client answered to it. */
 type ResponseBlock = Item<CheckInResponse['blocks']>;
 
-/** An answer beside the one that the client gave in the check-in before. */
+/** Includes the answer from the previous check-in. */
 export type ResponseAnswer = Item<ResponseBlock['answers']>;
 
-/** What the component of a block is given. */
 export interface ResponseBlockProps {
   block: ResponseBlock;
   weightGoalTargetInKilograms?: number | null;

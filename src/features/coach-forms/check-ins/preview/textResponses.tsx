@@ -7,7 +7,6 @@ import type {QuestionOption} from '../../model/form.types';
 import {CheckInPreviewResponseAnswer} from './CheckInPreviewResponseAnswer';
 import type {ResponseAnswer, ResponseBlockProps} from './response.types';
 
-/** The options that the answered question had. */
 const getOptions = ({latestAnswer}: ResponseAnswer) =>
   (latestAnswer?.question?.data?.find(entry => entry?.type === QuestionDataType.Options)?.value ??
     []) as QuestionOption[];
@@ -15,21 +14,20 @@ const getOptions = ({latestAnswer}: ResponseAnswer) =>
 const findOption = (answer: ResponseAnswer) =>
   getOptions(answer).find(({id}) => String(id) === answer.latestAnswer?.value);
 
-/** An answer in the client's own words. */
 export const MultiLineTextResponseBlock = ({block: {formBlock, answers}}: ResponseBlockProps) => (
   <CheckInPreviewResponseAnswer title={formBlock?.title}>
     <Text>{answers?.[0]?.latestAnswer?.value}</Text>
   </CheckInPreviewResponseAnswer>
 );
 
-/** What the client chose, or wrote in its place. */
+/** Shows the selected options, or the client's own text. */
 export function SelectResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
-  // An answer that was taken back may have left an empty one.
-  const given = answers?.filter(isNotNullish).filter(({latestAnswer}) => latestAnswer?.value) ?? [];
-  const bullet = given.length > 1 ? '• ' : '';
+  // A removed answer may be stored as an empty text.
+  const givenAnswers = answers?.filter(isNotNullish).filter(({latestAnswer}) => latestAnswer?.value) ?? [];
+  const bullet = givenAnswers.length > 1 ? '• ' : '';
   return (
     <CheckInPreviewResponseAnswer title={formBlock?.title}>
-      {given.map((answer, index) => (
+      {givenAnswers.map((answer, index) => (
         <Text key={answer.latestAnswer?.id ?? index}>
           {`${bullet}${findOption(answer)?.label ?? answer.latestAnswer?.value}`}
         </Text>
@@ -38,7 +36,6 @@ export function SelectResponseBlock({block: {formBlock, answers}}: ResponseBlock
   );
 }
 
-/** A point on a scale that begins at 0, with its words. */
 export function ScoreResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
   const answer = answers?.[0];
   if (!answer?.latestAnswer?.value || !answer.latestAnswer.question?.data) return null;
@@ -54,7 +51,6 @@ export function ScoreResponseBlock({block: {formBlock, answers}}: ResponseBlockP
   );
 }
 
-/** How long the client slept. */
 export function TimeResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.time'});
   const value = answers?.[0]?.latestAnswer?.value;

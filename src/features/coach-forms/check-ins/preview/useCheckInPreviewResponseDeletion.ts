@@ -12,25 +12,24 @@ import {useDelete} from '@/shared/form';
 import {checkInQueries} from '../../model/checkInQueries';
 import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
-/** Every query but the one for the check-in that has gone. */
+/** Don't refetch the deleted check-in. */
 const changes = checkInQueries.filter(query => query !== CheckInResponseDocument);
 
-const MORE_THAN_ANYBODY_HAS = 1000;
+const MAX_CHECK_INS = 1000;
 
-/** Deletes a sent check-in once the client has confirmed it, and closes the screen. */
 export function useCheckInPreviewResponseDeletion(responseId: string) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {refetchWeightGoal} = useWeightGoal();
   const {isDeleting, remove} = useDelete({
     module: 'CheckInPreviewResponseDeletion',
-    question: {
+    confirmation: {
       title: t('check_in.response_deletion_modal.title'),
       description: t('check_in.response_deletion_modal.description'),
     },
     send: () => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}),
-    isGone: async () => {
-      const variables = {input: {limit: MORE_THAN_ANYBODY_HAS}};
+    isDeleted: async () => {
+      const variables = {input: {limit: MAX_CHECK_INS}};
       const data = await queryUncached(client, CheckinWidget_MeasurementHistoryDocument, variables);
       const history = data?.me?.profile?.measurementHistoryWithPagination;
       return (
@@ -42,7 +41,7 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
     onDeleted: () => void refetchWeightGoal().catch(() => undefined),
     failureTitle: t('common.unknown_error'),
     changes,
-    closesWith: responseId,
+    screenItemId: responseId,
   });
   return {isDeleting, askToDelete: () => remove({id: responseId})};
 }

@@ -17,18 +17,17 @@ function getAllAnswersByQuestionId(answers: StoredAnswers): FormAnswers {
   return byQuestion;
 }
 
-/** What the client answered, for the form in which it can be changed. */
 export function useCoachFormResponse(responseId: string) {
   const {data, networkStatus, refetch} = useQuery(UseCoachFormResponseData_ResponseDocument, {
     variables: {responseId},
-    // Without reception the cache would give the answers from before the last change, and they would be sent again.
+    // Offline, the cache could return outdated answers, which would then be submitted again.
     fetchPolicy: 'no-cache',
   });
   const answers = data?.fetchCoachFormResponse;
   return {
-    /** Nothing until it is known. */
+    /** Undefined until loaded. */
     initialFormData: useMemo(() => (answers ? getAllAnswersByQuestionId(answers) : undefined), [answers]),
-    isKnown: Boolean(answers),
+    isLoaded: Boolean(answers),
     hasFailed: !answers && networkStatus >= NetworkStatus.ready,
     retry: () => void refetch().catch(() => undefined),
   };

@@ -5,13 +5,12 @@ import {type MeasurementType, useMeasurementSystem} from '@/shared/measurement';
 import {measurementValueConverter} from './measurementAnswers';
 import type {ResponseAnswer} from './response.types';
 
-/** Writes the measures of a check-in in the client's units and language. */
 export function useMeasurementValue(measurementType: MeasurementType) {
   const locale = useLocale();
   const {measurementSystem} = useMeasurementSystem();
   const converter = measurementValueConverter(measurementSystem ?? MeasurementSystem.Imperial, measurementType);
   return {
-    write: (value: string | number) => converter.convertWithLabel(Number(value), locale),
+    formatValue: (value: string | number) => converter.convertWithLabel(Number(value), locale),
     formatDifference: (answer: ResponseAnswer, shouldConvertToUserSystem = true) =>
       converter.formatDifference({answer, shouldConvertToUserSystem, locale}),
   };

@@ -1,6 +1,6 @@
 import {useProfile} from '@/core/profile/useProfile';
 
-/** Whether the coach lets the client see how the weight changes. */
+/** Coaches can hide weight changes from their clients. */
 export function useWeightDisplaySettings() {
   const {displayWeightProgressInApp, displayWeightMeasurement} = useProfile().settings;
   return {displayWeightDifference: Boolean(displayWeightProgressInApp && displayWeightMeasurement)};

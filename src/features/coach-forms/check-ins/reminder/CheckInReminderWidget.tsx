@@ -8,7 +8,6 @@ import {useMobileTranslation} from '@/i18n';
 import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
 import {ShowWhenIdle} from '@/shared/screen';
 
-/** The coach asks for the check-in that is due, in the coach's own words. */
 export function CheckInReminderWidget() {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();

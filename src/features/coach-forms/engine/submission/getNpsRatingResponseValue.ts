@@ -4,7 +4,7 @@ import {getQuestionFirstValue} from '../../model/answers';
 import type {FormAnswers, FormBlock} from '../../model/form.types';
 import {searchQuestionDataByType} from '../../model/questions';
 
-/** How likely the client is to recommend the coach: 0 to 10, or nothing before it is answered. */
+/** The client's rating from 0 to 10, or undefined before they have answered. */
 export function getNpsRatingResponseValue(answers: FormAnswers, blocks: readonly FormBlock[] | null | undefined) {
   const block = blocks?.find(({type}) => type === FormBlockType.Nps);
   const question = block?.questions?.find(({metricType}) => metricType === MetricType.Nps);

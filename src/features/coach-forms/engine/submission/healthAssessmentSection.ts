@@ -9,7 +9,6 @@ import {withChildBlocks} from '../formProgress';
 export const isSectionMergedHealthAssessmentSection = ({type}: FormSection) =>
   type === MERGED_HEALTH_ASSESSMENT_SECTION_TYPE;
 
-/** The onboarding form with the whole health assessment as its last section. */
 export function appendHealthAssessmentFormVersion(formVersion: FormVersion, {id, sections}: FormVersion): FormVersion {
   const merged: FormSection = {
     ...(sections?.[0] ?? {id}),
@@ -19,7 +18,7 @@ export function appendHealthAssessmentFormVersion(formVersion: FormVersion, {id,
   return {...formVersion, sections: [...(formVersion.sections ?? []), merged]};
 }
 
-/** The sleep scale is asked once: inside the health assessment, if there is one. */
+/** The health assessment already contains the sleep scale. */
 export const removeDuplicateJenkinsSleepAssesmentBlock = (sections: readonly FormSection[]): readonly FormSection[] =>
   sections.some(isSectionMergedHealthAssessmentSection)
     ? sections.map(section =>
@@ -29,7 +28,6 @@ export const removeDuplicateJenkinsSleepAssesmentBlock = (sections: readonly For
       )
     : sections;
 
-/** Tells the answers to the health assessment from those to the onboarding form around it. */
 export function splitOnboardingFormValues(answers: FormAnswers, {sections}: FormVersion) {
   const merged = sections?.find(isSectionMergedHealthAssessmentSection);
   const questions = withChildBlocks(merged?.blocks).flatMap(block => block.questions ?? []);

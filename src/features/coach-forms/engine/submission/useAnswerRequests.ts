@@ -16,17 +16,16 @@ import {
   useOnboardingMutation,
 } from './useFormMutations';
 
-/** One request to the server: the answers to one form. */
 export interface AnswerRequest {
   submit: (answers: FormAnswers, id: string) => Promise<unknown>;
   answers: FormAnswers;
-  /** Of the form's version, or of the sent answers that are changed. */
+  /** Id of the form version, or of the response being edited. */
   id: string;
-  /** Looks on the server; where it can't tell, there is none. */
-  hasArrived?: () => Promise<boolean>;
+  /** Checks whether the server has the answers. Undefined if that can't be checked. */
+  isApplied?: () => Promise<boolean>;
 }
 
-/** Gives the requests that bring a form's answers to the server, each with the operation of the form's type. */
+/** Returns the requests that submit a form. Onboarding with a health assessment takes two. */
 export function useAnswerRequests({
   formType,
   formVersion,
@@ -40,12 +39,12 @@ export function useAnswerRequests({
   const {submitHealthAssessmentForm} = useHealthAssessmentMutation();
   const {submitNpsSurveyForm} = useNpsSurveyMutation();
   const assessmentId = relatedFormVersions.healthAssessment?.id;
-  // Asked as the form opens: only of an assessment that the coach waits for does the server tell later that it has arrived.
+  // The server only reports the arrival of a required assessment, so check in advance if it's required.
   const {data} = useQuery(HealthAssessmentRequiredDocument, {skip: !assessmentId, fetchPolicy: 'no-cache'});
-  const isAssessmentAwaited = data?.me?.profile?.healthAssessmentRequired === true;
+  const isAssessmentRequired = data?.me?.profile?.healthAssessmentRequired === true;
 
-  /** The server waits for a form until it has the answers, and the app opens it no longer than that. */
-  const isNoLonger = (flag: 'requiredOnboarding' | 'healthAssessmentRequired') => async () =>
+  /** The server marks a form as required until it has received the answers. */
+  const isNoLongerRequired = (flag: 'requiredOnboarding' | 'healthAssessmentRequired') => async () =>
     (await queryUncached(client, HealthAssessmentRequiredDocument, {}))?.me?.profile?.[flag] === false;
 
   return (answers: FormAnswers): AnswerRequest[] => {
@@ -56,31 +55,33 @@ export function useAnswerRequests({
         return [{submit: updateCheckInForm, answers, id: responseId}];
       case CoachFormType.Onboarding: {
         const {onboardingValues, healthAssessmentValues} = splitOnboardingFormValues(answers, formVersion);
-        const hasArrived = isNoLonger('requiredOnboarding');
-        const onboarding = {submit: submitOnboardingForm, answers: onboardingValues, id, hasArrived};
+        const isApplied = isNoLongerRequired('requiredOnboarding');
+        const onboarding = {submit: submitOnboardingForm, answers: onboardingValues, id, isApplied};
         if (!assessmentId) return [onboarding];
         const assessment = {
           submit: submitHealthAssessmentForm,
           answers: healthAssessmentValues,
           id: assessmentId,
-          hasArrived: isAssessmentAwaited ? isNoLonger('healthAssessmentRequired') : undefined,
+          isApplied: isAssessmentRequired ? isNoLongerRequired('healthAssessmentRequired') : undefined,
         };
         return [onboarding, assessment];
       }
       case CoachFormType.HealthAssessment:
-        return [{submit: submitHealthAssessmentForm, answers, id, hasArrived: isNoLonger('healthAssessmentRequired')}];
+        return [
+          {submit: submitHealthAssessmentForm, answers, id, isApplied: isNoLongerRequired('healthAssessmentRequired')},
+        ];
       case CoachFormType.Nps:
       case CoachFormType.NpsBasic:
       case CoachFormType.NpsBootcamp:
       case CoachFormType.NpsPackage: {
         const surveyId = metadata?.npsSurveyId;
-        if (!surveyId) throw new Error('A survey needs its id');
-        const hasArrived = async () => {
+        if (!surveyId) throw new Error('npsSurveyId is required');
+        const isApplied = async () => {
           const me = (await queryUncached(client, NpsSurveyStatusDocument, {}))?.me;
           return Boolean(me && me.survey?.id !== surveyId);
         };
-        const submit = (own: FormAnswers, versionId: string) => submitNpsSurveyForm(own, versionId, surveyId);
-        return [{submit, answers, id, hasArrived}];
+        const submit = (answers: FormAnswers, versionId: string) => submitNpsSurveyForm(answers, versionId, surveyId);
+        return [{submit, answers, id, isApplied}];
       }
     }
     throw new Error('Invalid form type');

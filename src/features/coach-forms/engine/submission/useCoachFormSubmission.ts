@@ -15,7 +15,7 @@ import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
 import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
-import {formHasBodyMeasurementBlock, getAnswersToSend} from './answersToSend';
+import {formHasBodyMeasurementBlock, getAnswersToSend} from './getAnswersToSend';
 import {getNpsRatingResponseValue} from './getNpsRatingResponseValue';
 import {useSubmitAnswers} from './useSubmitAnswers';
 
@@ -23,8 +23,8 @@ type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
 
 type Step = 'progressPictureUpload' | 'formSubmit';
 
-/** What support needs. An error may also hold the answers, or the address that a picture can be stored at. */
-function describe(error: unknown) {
+/** Only includes these fields, because an error may also contain answers or upload URLs. */
+function getErrorDetails(error: unknown) {
   if (!(error instanceof Error)) return {message: String(error)};
   const {name, message, stack} = error;
   const code = CombinedGraphQLErrors.is(error) ? error.errors[0]?.extensions?.code : undefined;
@@ -56,7 +56,7 @@ const EDIT_EVENT: AnalyticsEvent = {
   trackingWeight: 'true',
 };
 
-/** Gives what sends a form's answers: the pictures first, then the rest. A failure leaves everything in place for the next try. */
+/** Returns a function that uploads the photos, then sends the answers. If it fails, the client can try again. */
 export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormAnswers) {
   const {formType, formVersion, responseId, stepper, autosave} = form;
   const {formData} = form.formData;
@@ -66,33 +66,33 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const {createDebugLog} = useMobileAppDebugLog();
   const {uploadProgressPictures} = useProgressPicturesUpload();
   const {refetchWeightGoal} = useWeightGoal();
-  const deliver = useSubmitAnswers(form);
-  const reached = useRef<Step>('progressPictureUpload');
+  const submitAnswers = useSubmitAnswers(form);
+  const currentStep = useRef<Step>('progressPictureUpload');
   const {save} = useSave({
     module: 'CoachFormSubmit',
     tags: {
       formType,
       ignoreBeforeSendChecks: 'true',
-      // Read when a failure is reported.
+      // A getter, because it's read when an error is reported.
       get step() {
-        return reached.current;
+        return currentStep.current;
       },
     },
     failureTitle: t('error.submit'),
     changes: checkInQueries,
   });
-  // Whoever leaves takes the answers back, even while the pictures are on their way.
-  const isOpen = useIsMounted();
+  // Leaving the form cancels the submission, even during the photo upload.
+  const isMounted = useIsMounted();
 
   const upload = async () => {
     const uploaded = await uploadProgressPictures(pictures);
     return Object.fromEntries(uploaded.map(({questionId, fileId}) => [questionId, fileId]));
   };
 
-  const notifySupport = (error: unknown) => {
-    const details = describe(error);
+  const logForSupport = (error: unknown) => {
+    const details = getErrorDetails(error);
     createDebugLog(MobileAppDebugLogMessage.CoachFormSubmitError, {
-      step: reached.current,
+      step: currentStep.current,
       error: JSON.stringify(details),
       errorMessage: details.message,
       formType,
@@ -111,23 +111,23 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
     let answers: FormAnswers = {};
 
     const send = async () => {
-      reached.current = 'progressPictureUpload';
+      currentStep.current = 'progressPictureUpload';
       stepper.setLoading(true);
       try {
         const uploadedPictures = withoutPictures ? {} : await upload();
-        if (!isOpen()) return;
-        // Of a new check-in, an earlier press may have stored some.
+        if (!isMounted()) return;
+        // An earlier attempt may already have created the check-in.
         const stored: FormAnswers = Object.assign({}, storedAnswers, ...(autosave.sending.read()?.sent ?? []));
         answers = getAnswersToSend({formVersion, formData, storedAnswers: stored, uploadedPictures});
-        reached.current = 'formSubmit';
+        currentStep.current = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
-        await deliver(answers);
-        // Left in the meantime, it is still kept.
-        if (!isOpen()) autosave.forget();
+        await submitAnswers(answers);
+        // The form was closed during the request, so delete its draft here.
+        if (!isMounted()) autosave.clear();
       } catch (error) {
-        if (!isOpen()) return;
-        notifySupport(error);
-        if (reached.current === 'progressPictureUpload') offerWithoutPictures();
+        if (!isMounted()) return;
+        logForSupport(error);
+        if (currentStep.current === 'progressPictureUpload') offerWithoutPictures();
         throw error;
       } finally {
         stepper.setLoading(false);
@@ -136,9 +136,9 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
 
     await save(send, {
       onSaved: () => {
-        // The answers may hold a new weight. They are saved, whether or not the goal can be read now.
+        // The answers may include a new weight. Ignore errors, because the answers are saved.
         refetchWeightGoal().catch(() => undefined);
-        if (!isOpen()) return;
+        if (!isMounted()) return;
         const event = getCompletionEvent(form, answers);
         if (event) trackEvent(event);
         stepper.markCoachFormAsCompleted();

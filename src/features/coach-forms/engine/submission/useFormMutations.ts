@@ -11,7 +11,7 @@ import {Nps_DismissSurveyDocument, NpsForm_SubmitFormDocument} from '@/api/opera
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {FormAnswers} from '../../model/form.types';
 
-// Send these with `useSave`: one press, one write.
+// Call these within `useSave`, which prevents duplicate submissions.
 
 const toInput = (answers: FormAnswers, coachFormVersionId: string) => ({
   coachFormVersionId,

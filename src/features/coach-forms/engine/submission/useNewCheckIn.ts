@@ -10,23 +10,25 @@ import {queryUncached} from '@/core/graphql/queryUncached';
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {FormAnswers, FormVersion} from '../../model/form.types';
 
-import {getPictureQuestions} from './answersToSend';
+import {getPictureQuestions} from './getAnswersToSend';
 import {useCheckInMutation} from './useFormMutations';
 
-/** Of the check-ins, when they are asked for the one that was sent. */
-const latest = {input: {limit: 3}};
+/** Enough to find the new check-in. */
+const latestCheckIns = {input: {limit: 3}};
 
-/** Each check-in by the id of its answers. */
 const getCheckIns = (data: HistoryAnswer) =>
   data.me?.profile?.measurementHistoryWithPagination?.measurements?.flatMap(({coachFormResponseId: id}) =>
     id ? [{id}] : [],
   );
 
-/** The server may write a number in another way. */
+/** The server may format numbers differently. */
 const isSameValue = (one: string | null | undefined, other: string) =>
   one === other || (other.trim() !== '' && Number(one) === Number(other));
 
-/** How a new check-in is sent, and found among those that have arrived. Answers that were changed since correct it. */
+/**
+ * Options for `createOnce`: submits a check-in, finds it after a lost response, and updates it if the answers have
+ * changed.
+ */
 export function useNewCheckIn(formVersion: FormVersion) {
   const client = useApolloClient();
   const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
@@ -34,7 +36,7 @@ export function useNewCheckIn(formVersion: FormVersion) {
     create: (answers: FormAnswers) => submitCheckInForm(answers, formVersion.id),
     update: (id: string, answers: FormAnswers) => updateCheckInForm(answers, id),
     query: CheckinWidget_MeasurementHistoryDocument,
-    variables: latest,
+    variables: latestCheckIns,
     items: getCheckIns,
     isSame: async ({id: responseId}: {id: string}, answers: FormAnswers) => {
       const data = await queryUncached(client, UseCoachFormResponseData_ResponseDocument, {responseId});
@@ -43,7 +45,7 @@ export function useNewCheckIn(formVersion: FormVersion) {
       return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId: id, values}) =>
         values.every(value =>
           stored.some(
-            // A picture is sent as its id, and comes back as an address.
+            // A photo is sent as a file id, but returned as a URL.
             one => one?.coachFormQuestionId === id && (pictures.has(id) || isSameValue(one.value, value)),
           ),
         ),

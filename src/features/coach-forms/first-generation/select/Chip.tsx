@@ -11,7 +11,7 @@ import type {QuestionOption} from '../../model/form.types';
 import {ChoiceControl} from './ChoiceControl';
 import {CheckmarkIcon, CrossIcon, InfoIcon} from './icons';
 
-/** A tick before the text of a chosen one, a cross behind the text of any, or neither. */
+/** `checkmark` marks a selected chip, `cross` adds a remove icon. */
 type ChipType = 'default' | 'checkmark' | 'cross';
 
 interface ChipStyle {
@@ -24,11 +24,9 @@ interface ChipStyle {
 
 interface ChipProps extends ChipStyle {
   content: string;
-  /** Between the text and the cross. */
   children?: ReactNode;
 }
 
-/** A pill that can be chosen. */
 function Chip({
   isSelected,
   isDisabled = false,
@@ -86,11 +84,10 @@ interface CoachFormBuilderChipProps extends ChipStyle {
   item: QuestionOption;
 }
 
-/** An option as a pill. What there is to say about it opens in a dialog. */
-export function CoachFormBuilderChip({item: {label, description}, ...look}: CoachFormBuilderChipProps) {
+export function CoachFormBuilderChip({item: {label, description}, ...style}: CoachFormBuilderChipProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {showConfirmationDialog} = useConfirmationDialog();
-  const explain = () =>
+  const showDescription = () =>
     showConfirmationDialog({
       headerText: label,
       bodyText: description ?? undefined,
@@ -99,9 +96,9 @@ export function CoachFormBuilderChip({item: {label, description}, ...look}: Coac
       onConfirm: () => undefined,
     });
   return (
-    <Chip {...look} content={label}>
+    <Chip {...style} content={label}>
       {Boolean(description) && (
-        <Stack {...getAccessibilityProps('button', `${t('info')}: ${label}`)} hitSlop={12} onPress={explain}>
+        <Stack {...getAccessibilityProps('button', `${t('info')}: ${label}`)} hitSlop={12} onPress={showDescription}>
           <InfoIcon />
         </Stack>
       )}

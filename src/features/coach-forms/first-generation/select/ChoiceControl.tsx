@@ -8,7 +8,6 @@ interface ChoiceGroupProps extends StackProps {
   multiple: boolean;
 }
 
-/** Holds the options of one choice. */
 export function ChoiceGroup({multiple, ...props}: ChoiceGroupProps) {
   const arrowKeys = useArrowKeys('radio');
   return <Stack {...arrowKeys} role={multiple ? undefined : 'radiogroup'} w="100%" {...props} />;
@@ -21,8 +20,8 @@ interface ChoiceControlProps extends StackProps {
 }
 
 /**
- * The control of an option. It fills the option's box from below: around the content it would keep screen readers from the
- * fields and buttons in there.
+ * Fills the option's box behind its content. If it wrapped the content, screen readers couldn't reach the fields and
+ * buttons inside.
  */
 export const ChoiceControl = ({multiple, isSelected, label, ...props}: ChoiceControlProps) => (
   <Stack

@@ -11,33 +11,29 @@ import {CoachFormBuilderSelectSearch} from './CoachFormBuilderSelectSearch';
 
 export interface CoachFormBuilderSelectProps {
   question: FormQuestion;
-  /** In place of all that the question offers. */
   options?: QuestionOption[];
   multiple?: boolean;
-  /** Cards below one another, pills in a row, the numbers of a scale, or a long list that opens on a screen of its own. */
+  /** Cards, chips that wrap, a numeric scale, or a search on its own screen. */
   layout?: 'column' | 'row' | 'score' | 'search';
   values: readonly string[] | null | undefined;
   onChange: (questionId: string, values: string[]) => void;
-  /** Only pills can be disabled. */
+  /** Only supported by the `row` layout. */
   disabledOptions?: readonly string[];
-  /** Look chosen whether they are or not. */
+  /** Always displayed as selected. */
   preselectedOptions?: readonly string[];
-  /** Stands inside every chosen card. */
   children?: ReactNode;
-  /** In place of `children`, for each card its own. */
+  /** One for each card. Overrides `children`. */
   optionsChildren?: readonly ReactNode[];
 }
 
-/** What the layouts are given. */
 export interface SelectLayoutProps {
   options: QuestionOption[];
-  /** In the order in which they were chosen. */
+  /** In the order of selection. */
   selectedOptions: string[];
   multiple: boolean;
   toggleOption: (id: string) => void;
 }
 
-/** A choice in the onboarding questionnaire. */
 export function CoachFormBuilderSelect({
   question,
   options = getEnabledOptions(question),

@@ -10,7 +10,6 @@ import type {CoachFormBuilderSelectProps, SelectLayoutProps} from './CoachFormBu
 
 type ColumnProps = SelectLayoutProps & Pick<CoachFormBuilderSelectProps, 'children' | 'optionsChildren'>;
 
-/** The options as cards below one another. */
 export const CoachFormBuilderSelectColumn = ({
   options,
   selectedOptions,
@@ -39,7 +38,6 @@ interface OptionCardProps {
   multiple: boolean;
   isSelected: boolean;
   onPress: () => void;
-  /** Shown while it is chosen. */
   children: ReactNode;
 }
 

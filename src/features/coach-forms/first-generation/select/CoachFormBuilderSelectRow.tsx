@@ -6,7 +6,6 @@ interface RowProps extends SelectLayoutProps {
   disabledOptions: readonly string[];
 }
 
-/** The options as pills in a row that wraps. */
 export const CoachFormBuilderSelectRow = ({
   options,
   selectedOptions,

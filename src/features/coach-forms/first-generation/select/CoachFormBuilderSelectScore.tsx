@@ -7,18 +7,18 @@ import type {QuestionOption} from '../../model/form.types';
 import {ChoiceGroup} from './ChoiceControl';
 import type {SelectLayoutProps} from './CoachFormBuilderSelect';
 
-const IN_A_ROW = 7;
+const SQUARES_PER_ROW = 7;
 
-const explain = ({label, description}: QuestionOption) => [label, description].filter(Boolean).join('-');
+const getOptionText = ({label, description}: QuestionOption) => [label, description].filter(Boolean).join('-');
 
-/** The points of a scale as numbered squares, with the chosen one's words above and those of both ends below. */
+/** Numbered squares, with the selected option's description above, and the first and last option's below. */
 export function CoachFormBuilderSelectScore({options, selectedOptions, multiple, toggleOption}: SelectLayoutProps) {
   const {primary, text} = useLegacyColors();
   const chosen = options.find(({id}) => id === selectedOptions[0]);
-  const rows = Array.from({length: Math.ceil(options.length / IN_A_ROW)}, (_, row) =>
-    options.slice(row * IN_A_ROW, (row + 1) * IN_A_ROW),
+  const rows = Array.from({length: Math.ceil(options.length / SQUARES_PER_ROW)}, (_, row) =>
+    options.slice(row * SQUARES_PER_ROW, (row + 1) * SQUARES_PER_ROW),
   );
-  const ends = [options[0], options.at(-1)].flatMap(option => (option ? [explain(option)] : []));
+  const endLabels = [options[0], options.at(-1)].flatMap(option => (option ? [getOptionText(option)] : []));
   return (
     <YStack w="100%" gap="$16" ai="center">
       <LegacyText
@@ -29,7 +29,7 @@ export function CoachFormBuilderSelectScore({options, selectedOptions, multiple,
         textAlign="center"
         accessibilityLiveRegion="polite"
       >
-        {/* The blank keeps the line's place. */}
+        {/* Reserves the line's height. */}
         {chosen?.description ?? ' '}
       </LegacyText>
       <ChoiceGroup multiple={multiple} gap="$8">
@@ -57,7 +57,7 @@ export function CoachFormBuilderSelectScore({options, selectedOptions, multiple,
         ))}
       </ChoiceGroup>
       <LegacyText color="text.secondaryText" textTransform="uppercase" textAlign="center">
-        {ends.join(' ')}
+        {endLabels.join(' ')}
       </LegacyText>
     </YStack>
   );

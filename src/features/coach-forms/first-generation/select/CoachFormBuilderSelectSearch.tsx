@@ -12,7 +12,7 @@ interface SearchProps extends SelectLayoutProps {
   setOptions: (ids: string[]) => void;
 }
 
-/** For a long list: a search on a screen of its own, and the chosen options, which a press takes back. */
+/** Opens the search on its own screen. Pressing a selected option removes it. */
 export function CoachFormBuilderSelectSearch({options, selectedOptions, removeOption, setOptions}: SearchProps) {
   const {t} = useMobileTranslation();
   const placeholder = t('search_for_ingredients');

@@ -5,7 +5,6 @@ import {LegacyIcon} from '@/ui/legacy';
 
 type IconProps = ComponentProps<typeof LegacyIcon>;
 
-/** A filled box with its tick cut out. */
 export const CheckmarkIcon = (props: IconProps) => (
   <LegacyIcon viewBox="0 0 16 15" size={4} color="vexiaCvi.textPrimary" {...props}>
     <Path
@@ -16,7 +15,6 @@ export const CheckmarkIcon = (props: IconProps) => (
   </LegacyIcon>
 );
 
-/** A filled circle with its cross cut out. */
 export const CrossIcon = (props: IconProps) => (
   <LegacyIcon viewBox="0 0 20 20" size={5} color="vexiaCvi.textPrimary" opacity={0.3} {...props}>
     <Path

@@ -32,11 +32,10 @@ import {
 import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './weightGoalRules';
 
 export interface WeightGoalEditParams {
-  /** Takes over once the goal is saved, in place of the way to the You tab. */
+  /** Called after saving. Replaces the navigation to the You tab. */
   onComplete?: () => void;
 }
 
-/** Sets a new weight goal: first the target, then a look at the way there. */
 export function WeightGoalEditScreen() {
   const {currentWeight, isLoading, error, retry} = useCurrentWeight();
   if (currentWeight !== undefined) return <WeightGoalForm currentKilograms={currentWeight} />;
@@ -47,15 +46,15 @@ export function WeightGoalEditScreen() {
 function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {t} = useMobileTranslation();
   const {clientHeight} = useProfile();
-  const {toOwnUnit, unitLabel} = useClientWeightUnit();
-  /** When the client went on to the projection. */
+  const {toClientUnit, unitLabel} = useClientWeightUnit();
+  /** When the client continued to the projection. Null in the first step. */
   const [projectedAt, setProjectedAt] = useState<Date | null>(null);
 
-  const current = toOwnUnit(currentKilograms);
+  const current = toClientUnit(currentKilograms);
   const schema = useMemo(() => {
     const bounds = getTargetBounds(clientHeight, currentKilograms);
-    return getWeightGoalSchema(t, bounds && {min: toOwnUnit(bounds.min), max: toOwnUnit(bounds.max)});
-  }, [clientHeight, currentKilograms, t, toOwnUnit]);
+    return getWeightGoalSchema(t, bounds && {min: toClientUnit(bounds.min), max: toClientUnit(bounds.max)});
+  }, [clientHeight, currentKilograms, t, toClientUnit]);
   const form = useForm({resolver: zodResolver(schema), mode: 'onTouched', defaultValues: {targetWeight: ''}});
   const target = parseNumberInput(useWatch({control: form.control, name: 'targetWeight'})) ?? 0;
 
@@ -66,7 +65,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {weeklyRate} = useWeeklyRate();
   const targetDate = projectedAt && getTargetDate(projectedAt, target - current, weeklyRate);
   const {isSaving, saveGoal} = useSaveWeightGoal(targetDate);
-  const goOn = form.handleSubmit(() => current > 0 && setProjectedAt(new Date()));
+  const showProjection = form.handleSubmit(() => current > 0 && setProjectedAt(new Date()));
 
   return (
     <FormProviderWithSchema methods={form} schema={schema}>
@@ -77,7 +76,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
         colorVariant={targetDate ? 'positive' : 'primary'}
         disabled={!current || !target}
         loading={isSaving}
-        onSubmit={() => void (targetDate ? saveGoal(target) : goOn())}
+        onSubmit={() => void (targetDate ? saveGoal(target) : showProjection())}
       >
         <Text variant="title1" accessibilityRole="header">
           {t('weight_goal.edit_weight_goal')}
@@ -86,7 +85,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
         {targetDate ? (
           <Projection current={current} target={target} targetDate={targetDate} />
         ) : (
-          <TargetFields current={current} unit={unitLabel} onSubmit={() => void goOn()} />
+          <TargetFields current={current} unit={unitLabel} onSubmit={() => void showProjection()} />
         )}
       </FormPage>
     </FormProviderWithSchema>
@@ -126,7 +125,6 @@ function TargetFields({current, unit, onSubmit}: TargetFieldsProps) {
   );
 }
 
-/** What the target means for the client's health, or for their calories. */
 function TargetAlert() {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
@@ -137,7 +135,6 @@ function TargetAlert() {
   return <Alert variant={type ? 'error' : 'info'} text={text} />;
 }
 
-/** How much a client loses or gains in a week, in their unit. */
 function useWeeklyRate() {
   const {isMetric} = useMeasurementSystem();
   return isMetric

@@ -4,7 +4,7 @@ import Svg, {Circle, G, Line, LinearGradient, Path, Rect, Stop, Text as SvgText}
 import {Stack, useTheme} from '@/ui';
 
 interface WeightChartProps {
-  /** With their units. */
+  /** Including the unit. */
   currentWeight: string;
   targetWeight: string;
 }
@@ -14,19 +14,16 @@ interface Point {
   y: number;
 }
 
-interface Way {
+interface ChartLayout {
   width: number;
   height: number;
-  /** Where the client stands now, and where they want to be. */
   from: Point;
   to: Point;
-  /** From one to the other. */
   curve: string;
-  /** The upper edges of the two weights' boxes. */
   boxTops: [number, number];
 }
 
-const down: Way = {
+const loseLayout: ChartLayout = {
   width: 347,
   height: 135,
   from: {x: 26, y: 43},
@@ -34,7 +31,7 @@ const down: Way = {
   curve: 'M33 44C110 50 130 112 222 120C256 123 282 124 311 124',
   boxTops: [0, 81],
 };
-const level: Way = {
+const maintainLayout: ChartLayout = {
   width: 356,
   height: 96,
   from: {x: 24, y: 67},
@@ -42,7 +39,7 @@ const level: Way = {
   curve: 'M31 67C120 60 220 80 320 72',
   boxTops: [21, 28],
 };
-const up: Way = {
+const gainLayout: ChartLayout = {
   width: 347,
   height: 135,
   from: {x: 26, y: 124},
@@ -51,15 +48,21 @@ const up: Way = {
   boxTops: [81, 0],
 };
 
-export const WeightGoalEditScreenLoseChart = (props: WeightChartProps) => <WeightChart {...props} way={down} />;
-export const WeightGoalEditScreenMaintainChart = (props: WeightChartProps) => <WeightChart {...props} way={level} />;
-export const WeightGoalEditScreenGainChart = (props: WeightChartProps) => <WeightChart {...props} way={up} />;
+export const WeightGoalEditScreenLoseChart = (props: WeightChartProps) => (
+  <WeightChart {...props} layout={loseLayout} />
+);
+export const WeightGoalEditScreenMaintainChart = (props: WeightChartProps) => (
+  <WeightChart {...props} layout={maintainLayout} />
+);
+export const WeightGoalEditScreenGainChart = (props: WeightChartProps) => (
+  <WeightChart {...props} layout={gainLayout} />
+);
 
-/** The way from one weight to another. Only the two texts follow the data. */
-function WeightChart({currentWeight, targetWeight, way}: WeightChartProps & {way: Way}) {
+/** Only the labels depend on the data. */
+function WeightChart({currentWeight, targetWeight, layout}: WeightChartProps & {layout: ChartLayout}) {
   const id = useId();
   const {textPrimary, borderPrimary, white} = useTheme().color;
-  const {width, height, from, to, curve, boxTops} = way;
+  const {width, height, from, to, curve, boxTops} = layout;
   return (
     <Stack width="100%" aspectRatio={width / height} role="img" aria-label={`${currentWeight} → ${targetWeight}`}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${width} ${height}`}>
@@ -67,10 +70,16 @@ function WeightChart({currentWeight, targetWeight, way}: WeightChartProps & {way
           id={`guide${id}`}
           width={width}
           color={borderPrimary.val}
-          stops={[0, 1, 1, 0]}
-          at={[0, 0.307, 0.693, 1]}
+          opacities={[0, 1, 1, 0]}
+          offsets={[0, 0.307, 0.693, 1]}
         />
-        <Fade id={`curve${id}`} width={width} color={textPrimary.val} stops={[0.04, 1, 0.04]} at={[0, 0.667, 1]} />
+        <Fade
+          id={`curve${id}`}
+          width={width}
+          color={textPrimary.val}
+          opacities={[0.04, 1, 0.04]}
+          offsets={[0, 0.667, 1]}
+        />
         {[8, height / 2, height - 8].map(y => (
           <Line
             key={y}
@@ -101,10 +110,10 @@ function WeightChart({currentWeight, targetWeight, way}: WeightChartProps & {way
           strokeWidth={1.5}
           strokeLinejoin="round"
         />
-        <WeightBox x={from.x} top={boxTops[0]} within={width}>
+        <WeightBox x={from.x} top={boxTops[0]} chartWidth={width}>
           {currentWeight}
         </WeightBox>
-        <WeightBox x={to.x} top={boxTops[1]} within={width}>
+        <WeightBox x={to.x} top={boxTops[1]} chartWidth={width}>
           {targetWeight}
         </WeightBox>
       </Svg>
@@ -112,22 +121,22 @@ function WeightChart({currentWeight, targetWeight, way}: WeightChartProps & {way
   );
 }
 
-/** Round its own centre. */
+/** Centred on the origin. */
 const STAR = 'M0-8L2.4-3.2L7.6-2.5L3.8 1.2L4.7 6.5L0 4L-4.7 6.5L-3.8 1.2L-7.6-2.5L-2.4-3.2Z';
 
 interface FadeProps {
   id: string;
   width: number;
   color: string;
-  stops: number[];
-  at: number[];
+  opacities: number[];
+  offsets: number[];
 }
 
-// Over the drawing's width: a level line has no box of its own to stretch it over.
-const Fade = ({id, width, color, stops, at}: FadeProps) => (
+// In user space, because a horizontal line has no bounding box that the gradient could fill.
+const Fade = ({id, width, color, opacities, offsets}: FadeProps) => (
   <LinearGradient id={id} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={width} y2={0}>
-    {stops.map((opacity, index) => (
-      <Stop key={index} offset={at[index]} stopColor={color} stopOpacity={opacity} />
+    {opacities.map((opacity, index) => (
+      <Stop key={index} offset={offsets[index]} stopColor={color} stopOpacity={opacity} />
     ))}
   </LinearGradient>
 );
@@ -136,17 +145,16 @@ const BOX = {width: 48, height: 29, radius: 8};
 const LETTER_WIDTH = 5.4;
 
 interface WeightBoxProps {
-  /** What it points at. */
   x: number;
   top: number;
-  within: number;
+  chartWidth: number;
   children: string & ReactNode;
 }
 
-function WeightBox({x, top, within, children}: WeightBoxProps) {
+function WeightBox({x, top, chartWidth, children}: WeightBoxProps) {
   const {textPrimary, white} = useTheme().color;
   const width = Math.max(BOX.width, children.length * LETTER_WIDTH + 10);
-  const left = Math.min(Math.max(x - width / 2, 0), within - width);
+  const left = Math.min(Math.max(x - width / 2, 0), chartWidth - width);
   const bottom = top + BOX.height;
   return (
     <G>

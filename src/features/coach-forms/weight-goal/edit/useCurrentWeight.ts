@@ -12,7 +12,7 @@ const getNewest = (weightLogs: readonly WeightLog[]) =>
     undefined,
   );
 
-/** What the client weighs, in kilograms: by the goal, or by the newest weight log where there is none. */
+/** In kilograms, from the weight goal or else the latest weight log. */
 export function useCurrentWeight() {
   const {weightGoalLoading, weightGoalInProgress} = useWeightGoal();
   const query = useQuery(WeightLogsQuery);
@@ -23,7 +23,7 @@ export function useCurrentWeight() {
   const isLoading = weightGoalLoading || (!weight && !weightLogs && networkStatus < NetworkStatus.ready);
   return {
     isLoading,
-    /** 0 for a client who has never been weighed; nothing while it is unknown. */
+    /** 0 if the client has never logged a weight, undefined until loaded. */
     currentWeight: isLoading ? undefined : weight || (weightLogs && 0),
     error,
     retry: () => void refetch().catch(() => undefined),

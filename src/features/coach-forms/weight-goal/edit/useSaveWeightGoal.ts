@@ -15,7 +15,7 @@ import {useClientWeightUnit} from '../useClientWeightUnit';
 import {WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
 
-/** Saves a goal, has the daily calories follow it where the client may change them, and leaves. */
+/** Also updates the client's daily calories, if they may change them. */
 export function useSaveWeightGoal(targetDate: Date | null) {
   const {t} = useMobileTranslation();
   const {onComplete} = useParams('WeightGoalEditScreen') ?? {};
@@ -26,7 +26,7 @@ export function useSaveWeightGoal(targetDate: Date | null) {
   const {toKilograms} = useClientWeightUnit();
   const {updateDailyIntake} = useUpdateDailyIntake();
 
-  const followWithCalories = async () => {
+  const updateCalories = async () => {
     await updateDailyIntake({profileId, source: ProfileDailyIntakeSource.ClientWeightGoalChange});
     trackEvent({feature: 'CalorieIntake', action: 'DailyIntakeUpdated', pageOrScreen: 'WeightGoalEditScreen'});
   };
@@ -46,12 +46,12 @@ export function useSaveWeightGoal(targetDate: Date | null) {
     items: ({me}) => me?.profile && [me.profile.weightGoal].filter(goal => goal !== null),
     isSame: (goal, target) => goal.targetInKilograms === target,
     onSaved: () => {
-      if (settings.canUpdateDailyIntake) followWithCalories().catch(() => undefined); // the goal stays saved
+      if (settings.canUpdateDailyIntake) updateCalories().catch(() => undefined); // the goal is already saved
       Toast.show({status: 'success', title: t('weight_goal.weight_goal_saved')});
       onComplete?.();
     },
     close: onComplete
-      ? () => undefined // it leads on by itself
+      ? () => undefined // `onComplete` navigates
       : () =>
           navigation.dispatch(
             StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),

@@ -13,26 +13,26 @@ interface Bounds {
   max: number;
 }
 
-/** What a client of this height may aim for, in kilograms. What they weigh now is always among it. */
+/** Target weights in the normal BMI range, in kilograms. Always includes the current weight. */
 export function getTargetBounds(heightInCm: number | undefined, currentWeight: number): Bounds | null {
   if (!heightInCm || !currentWeight) return null;
-  const square = (heightInCm / 100) ** 2;
-  return {min: Math.min(MIN_BMI * square, currentWeight), max: Math.max(MAX_BMI * square, currentWeight)};
+  const heightSquared = (heightInCm / 100) ** 2;
+  return {min: Math.min(MIN_BMI * heightSquared, currentWeight), max: Math.max(MAX_BMI * heightSquared, currentWeight)};
 }
 
-/** Without a height any weight will do, in either unit. */
-const ANY_WEIGHT: Bounds = {min: 0, max: 450};
+/** Used if the client's height is unknown. Works for both units. */
+const DEFAULT_BOUNDS: Bounds = {min: 0, max: 450};
 
 export const getWeightGoalSchema = (t: ReturnType<typeof useMobileTranslation>['t'], bounds: Bounds | null) =>
   z.object({
     targetWeight: numberField({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
       z
         .number()
-        .min((bounds ?? ANY_WEIGHT).min, t('weight_goal.target_weight_low'))
-        .max((bounds ?? ANY_WEIGHT).max, t('weight_goal.target_weight_high')),
+        .min((bounds ?? DEFAULT_BOUNDS).min, t('weight_goal.target_weight_low'))
+        .max((bounds ?? DEFAULT_BOUNDS).max, t('weight_goal.target_weight_high')),
     ),
   });
 
-/** When the target is reached at a steady pace. A day that has begun doesn't count. */
+/** Assumes a steady rate, and rounds down to whole days. */
 export const getTargetDate = (now: Date, difference: number, weeklyRate: number) =>
   addDays(now, Math.floor(stripFloatNoise((Math.abs(difference) / weeklyRate) * 7)));

@@ -1,14 +1,17 @@
+import {useApolloClient} from '@apollo/client/react';
+
+import {DeleteMeasurementDocument} from '@/api/operations/weight/WeightLogs.generated';
+import {lacksId, queryUncached} from '@/core/graphql/queryUncached';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
-import {FormPage} from '@/shared/form';
+import {FormPage, useDeleteInHeader} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {Form} from '@/ui';
 
-import {useDeleteButton} from './useDeleteButton';
+import {getWeightLogs, WeightLogsQuery, weightQueries} from '../weightLogs';
 import {useSaveWeight} from './useSaveWeight';
 import {useWeightLogForm} from './weightLogForm';
 
-/** Logs a weight by hand, or changes or deletes one that was. */
 export function CreateNewWeightMeasurementScreen() {
   const {t} = useMobileTranslation();
   const now = useNow();
@@ -38,4 +41,21 @@ export function CreateNewWeightMeasurementScreen() {
       </FormPage>
     </Form>
   );
+}
+
+/** Adds a delete button to the header. Returns whether the weight is being deleted. */
+function useDeleteButton(logId: string | undefined) {
+  const {t} = useMobileTranslation();
+  const client = useApolloClient();
+  return useDeleteInHeader(logId, {
+    module: 'CreateNewWeightMeasurementScreen',
+    confirmation: {
+      title: t('weight_goal.weight_delete_confirmation.title'),
+      description: t('weight_goal.weight_delete_confirmation.description'),
+    },
+    send: ({id}) => client.mutate({mutation: DeleteMeasurementDocument, variables: {id}}),
+    isDeleted: async ({id}) => lacksId(getWeightLogs(await queryUncached(client, WeightLogsQuery, {})), id),
+    deletedTitle: t('weight_goal.weight_update_status.delete_success'),
+    changes: weightQueries,
+  });
 }

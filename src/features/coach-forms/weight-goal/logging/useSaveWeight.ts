@@ -8,10 +8,9 @@ import {useMobileTranslation} from '@/i18n';
 import {useSaveItem} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {showCurrentWeight} from '../useWeightGoal';
+import {updateCachedWeight} from '../useWeightGoal';
 import {getWeight, getWeightLogs, WeightLogsQuery, weightQueries} from '../weightLogs';
 
-/** Logs a weight, or corrects the one with this id. */
 export function useSaveWeight(id: string | undefined) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal.weight_update_status'});
   const {trackEvent} = useAnalyticsTracker();
@@ -28,7 +27,7 @@ export function useSaveWeight(id: string | undefined) {
     isSame: (log, {weight, date}) => getWeight(log) === weight && isSameDay(log.measuredAt ?? 0, date),
     changes: weightQueries,
     onSaved: ({weight, date}) => {
-      if (!id && isToday(date)) showCurrentWeight(client.cache, weight);
+      if (!id && isToday(date)) updateCachedWeight(client.cache, weight);
       trackEvent({
         feature: 'MeasurementTracking',
         action: id ? 'LoggingEdited' : 'LoggingSubmitted',

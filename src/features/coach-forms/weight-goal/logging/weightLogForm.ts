@@ -14,15 +14,13 @@ import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightUnits {
   toKilograms: (typed: number) => number;
-  /** A weight in kilograms as the user reads it. */
   format: (kilograms: number) => string;
 }
 
-/** Turns what is entered into what is sent: the weight in kilograms, and the moment of its measuring. */
 export function getWeightLogSchema(
   t: ReturnType<typeof useMobileTranslation>['t'],
   {toKilograms, format}: WeightUnits,
-  /** Where it is stored already. */
+  /** The stored time, when editing. */
   measuredAt?: Date,
 ) {
   const required = t('onboarding.validation.error.required');
@@ -40,34 +38,36 @@ export function getWeightLogSchema(
   });
 }
 
-/** The chosen day, at the time of saving: of two weights in one minute the later one counts. On its own day a stored one stays. */
+/**
+ * Uses the current time on the selected day, because the latest weight of a day counts. If the day hasn't changed,
+ * keeps the stored time.
+ */
 export const getMeasuredAt = (chosen: Date, now: Date, stored?: Date) =>
   stored && isSameDay(chosen, stored)
     ? stored
     : set(now, {year: chosen.getFullYear(), month: chosen.getMonth(), date: chosen.getDate()});
 
-/** The first digit of any weight is too small a number. */
-const TYPING_ENDS_IN_MS = 800;
+/** Don't show an error while the client types: the first digit of any weight is below the minimum. */
+const VALIDATION_DELAY_MS = 800;
 
-/** The form of a weight, in the client's own unit. */
 export function useWeightLogForm(weightLog: WeightLog | undefined) {
   const {t} = useMobileTranslation();
-  const {toOwnUnit, toKilograms, unitLabel} = useClientWeightUnit();
+  const {toClientUnit, toKilograms, unitLabel} = useClientWeightUnit();
   const now = useNow();
-  const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
+  const stored = weightLog && {weight: getWeight(weightLog), displayed: toClientUnit(getWeight(weightLog))};
   const measuredAt = weightLog?.measuredAt ? new Date(weightLog.measuredAt) : undefined;
   const units = {
-    // What is shown is rounded: converted back it would be another weight.
-    toKilograms: (typed: number) => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
-    format: (kilograms: number) => `${formatLocaleNumber(toOwnUnit(kilograms))} ${unitLabel}`,
+    // The displayed weight is rounded, so converting it back would change it.
+    toKilograms: (typed: number) => (typed === stored?.displayed ? stored.weight : toKilograms(typed)),
+    format: (kilograms: number) => `${formatLocaleNumber(toClientUnit(kilograms))} ${unitLabel}`,
   };
   const form = useForm({
     resolver: zodResolver(getWeightLogSchema(t, units, measuredAt)),
     mode: 'all',
-    delayError: TYPING_ENDS_IN_MS,
+    delayError: VALIDATION_DELAY_MS,
     defaultValues: {
       date: measuredAt ?? now,
-      weight: stored ? formatLocaleNumber(stored.shown, {isGrouped: false}) : '',
+      weight: stored ? formatLocaleNumber(stored.displayed, {isGrouped: false}) : '',
     },
   });
   useDefaultToToday(form, {name: 'date', isNew: !weightLog});

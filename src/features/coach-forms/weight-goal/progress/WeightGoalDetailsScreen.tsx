@@ -11,7 +11,6 @@ import {WeightGoalDetailsScreenActionSheet} from './WeightGoalDetailsScreenActio
 import {WeightGoalDetailsScreenWeightLogs} from './WeightGoalDetailsScreenWeightLogs';
 import {WeightHistory} from './WeightHistory';
 
-/** How the client's weight has changed, and every weight behind it. */
 export function WeightGoalDetailsScreen() {
   const query = useQuery(WeightLogsQuery);
   const [isMenuOpen, setIsMenuOpen] = useState(false);

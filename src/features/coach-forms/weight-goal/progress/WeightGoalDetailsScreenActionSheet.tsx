@@ -11,7 +11,7 @@ interface WeightGoalDetailsScreenActionSheetProps {
   onClose: () => void;
 }
 
-/** What a client can do about their weight here. In personal coaching the goal is the coach's. */
+/** In personal coaching, only the coach can change the goal. */
 export function WeightGoalDetailsScreenActionSheet({open, onClose}: WeightGoalDetailsScreenActionSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {trackEvent} = useAnalyticsTracker();

@@ -25,9 +25,7 @@ interface MeasurementGraphProps {
   data: readonly GraphPoint[];
   height: number;
   unit: string;
-  /** Above the last value. */
   title?: ReactNode;
-  /** Leaves the last value out. */
   hideSubtitle?: boolean;
   showYAxis?: boolean;
   color?: ColorValue;
@@ -35,21 +33,19 @@ interface MeasurementGraphProps {
 
 const BOTTOM = 35;
 const RIGHT = 15;
-/** Between the extreme values and the edges of the plot. */
-const AIR = 5;
+const PLOT_PADDING = 5;
 const LINE_WIDTH = 3;
 const LABEL = {fontFamily: 'Inter-SemiBold', fontSize: 16};
 const MONTH_SPACE = 44;
 
-/** A lone point has no width: it gets a week. */
-const widen = ([first, ...others]: readonly GraphPoint[]) =>
+/** A single point can't form a line, so add one a week earlier. */
+const ensureTwoPoints = ([first, ...others]: readonly GraphPoint[]) =>
   first && others.length === 0 ? [{...first, x: subWeeks(first.x, 1)}, first] : [first, ...others].filter(Boolean);
 
-/** The course of a measurement over the months, as an area under a smooth line. */
 export function WeightGoalDetailsScreenMeasurementGraph({height, ...props}: MeasurementGraphProps) {
   const {width, onLayout} = useWidth();
   return (
-    // The list of the measurements tells the same in words.
+    // The list below contains the same data.
     <View aria-hidden importantForAccessibility="no-hide-descendants" style={{height}} onLayout={onLayout}>
       {width > 0 && <Graph {...props} height={height} width={width} />}
     </View>
@@ -74,7 +70,7 @@ function Graph({
   const today = useToday();
   const stroke = color ?? primaryHighlight;
 
-  const points = widen(data) as GraphPoint[];
+  const points = ensureTwoPoints(data) as GraphPoint[];
   const left = showYAxis ? 50 : 30;
   const top = showYAxis ? 10 : 0;
   const base = height - BOTTOM;
@@ -84,21 +80,21 @@ function Graph({
     today,
   );
   const x = scaleTime([time.start, time.end], [left, width - RIGHT]);
-  const y = scaleLinear(range, [base - AIR, top + AIR]);
+  const y = scaleLinear(range, [base - PLOT_PADDING, top + PLOT_PADDING]);
 
   const toX = (point: GraphPoint) => x(point.x);
   const toY = (point: GraphPoint) => y(point.y);
-  // What lies outside would only stretch the gradient. The points just before bend the line at the edge.
-  const firstShown = points.findIndex(point => point.x >= time.start);
-  const shown = points.slice(Math.max(firstShown - 3, 0));
-  const surface = area<GraphPoint>(toX, base, toY).curve(curveBasis)(shown);
-  const edge = line<GraphPoint>(toX, toY).curve(curveBasis)(shown);
+  // Points outside the range would stretch the gradient. Keep the last three, which affect the curve at the edge.
+  const firstVisible = points.findIndex(point => point.x >= time.start);
+  const visible = points.slice(Math.max(firstVisible - 3, 0));
+  const areaPath = area<GraphPoint>(toX, base, toY).curve(curveBasis)(visible);
+  const linePath = line<GraphPoint>(toX, toY).curve(curveBasis)(visible);
 
   const months = getMonthTicks(time)
     .map(month => ({name: getMonthName(month), x: x(month)}))
     .filter(month => month.x + MONTH_SPACE <= width + RIGHT)
     .reduce<{name: string; x: number}[]>(
-      (shown, month) => (month.x - (shown.at(-1)?.x ?? -Infinity) < MONTH_SPACE ? shown : [...shown, month]),
+      (visible, month) => (month.x - (visible.at(-1)?.x ?? -Infinity) < MONTH_SPACE ? visible : [...visible, month]),
       [],
     );
   const last = data.at(-1);
@@ -128,10 +124,10 @@ function Graph({
             {month.name}
           </SvgText>
         ))}
-        {surface && edge && (
+        {areaPath && linePath && (
           <G clipPath={`url(#plot${id})`}>
-            <Path d={surface} fill={`url(#fill${id})`} />
-            <Path d={edge} fill="none" stroke={stroke} strokeWidth={LINE_WIDTH} strokeLinecap="round" />
+            <Path d={areaPath} fill={`url(#fill${id})`} />
+            <Path d={linePath} fill="none" stroke={stroke} strokeWidth={LINE_WIDTH} strokeLinecap="round" />
           </G>
         )}
       </Svg>

@@ -1,13 +1,14 @@
+import {useMemo} from 'react';
+
 import {useMobileTranslation} from '@/i18n';
 import {WeightDifference} from '@/shared/measurement';
 import {Stack, Text, useTheme, XStack} from '@/ui';
 
+import {useClientWeightUnit} from '../useClientWeightUnit';
 import {useWeightGoal} from '../useWeightGoal';
-import type {WeightLog} from '../weightLogs';
-import {useConvertedWeightGraphData} from './useConvertedWeightGraphData';
-import {WeightGoalDetailsScreenMeasurementGraph} from './WeightGoalDetailsScreenMeasurementGraph';
+import {getWeight, type WeightLog} from '../weightLogs';
+import {type GraphPoint, WeightGoalDetailsScreenMeasurementGraph} from './WeightGoalDetailsScreenMeasurementGraph';
 
-/** The chart above the list of weights, and what came of them. */
 export function WeightHistory({weightLogs}: {weightLogs: readonly WeightLog[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {black} = useTheme().color;
@@ -35,4 +36,14 @@ export function WeightHistory({weightLogs}: {weightLogs: readonly WeightLog[]}) 
       </XStack>
     </>
   );
+}
+
+function useConvertedWeightGraphData({measurements}: {measurements: readonly WeightLog[]}) {
+  const {toClientUnit, unit} = useClientWeightUnit();
+  return useMemo(() => {
+    const weightHistory = measurements.flatMap((log): GraphPoint[] =>
+      log.measuredAt ? [{x: new Date(log.measuredAt), y: toClientUnit(getWeight(log))}] : [],
+    );
+    return {weightHistory: weightHistory.sort((a, b) => a.x.getTime() - b.x.getTime()), weightUnit: unit};
+  }, [measurements, toClientUnit, unit]);
 }

@@ -11,14 +11,13 @@ import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightLogRowProps {
   log: WeightLog;
-  /** The list that it stands in: together they look like one card. All are as high as each other, or gaps would show. */
+  /** All rows of the list. Together they look like one card. */
   all: readonly WeightLog[];
 }
 
-/** A weight, and the way to where it came from. */
 export function WeightLogRow({log, all}: WeightLogRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const {toOwnUnit, unit} = useClientWeightUnit();
+  const {toClientUnit, unit} = useClientWeightUnit();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const navigation = useNavigation();
   const isManual = log.source === MeasurementSource.ManualLog;
@@ -42,11 +41,11 @@ export function WeightLogRow({log, all}: WeightLogRowProps) {
     >
       <MeasurementListItem
         date={log.measuredAt ?? ''}
-        value={getLocalisedNumber(toOwnUnit(getWeight(log)))}
+        value={getLocalisedNumber(toClientUnit(getWeight(log)))}
         unit={unit}
         source={t(isManual ? 'from_source_manual_log' : 'from_source_check-in')}
         hideBorder={isLast}
-        // A check-in that can't be named can't be opened: the screen would begin a new one.
+        // Without a response id, the screen would start a new check-in.
         onPress={isManual || log.coachFormResponseId ? open : undefined}
       />
     </Stack>

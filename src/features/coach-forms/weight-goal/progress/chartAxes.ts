@@ -6,7 +6,7 @@ interface TimeRange {
   end: Date;
 }
 
-/** What a chart shows: everything while it is little, then the last four months. Ahead there is room for what comes. */
+/** The whole period if it's shorter than four months, otherwise the last four. Leaves space for future data. */
 export function getTimeRange(dates: Date[], now: Date): TimeRange {
   const first = dates.length > 0 ? min(dates) : now;
   const last = dates.length > 0 ? max(dates) : now;
@@ -17,7 +17,7 @@ export function getTimeRange(dates: Date[], now: Date): TimeRange {
 
 const LAST_LABELED_DAY = 15;
 
-/** Where each month begins; the start stands for its own month while there is room before the next one. */
+/** The start of each month. Includes the start of the range, unless its label would overlap the next one. */
 export function getMonthTicks({start, end}: TimeRange) {
   const months = eachMonthOfInterval({start, end}).slice(1);
   return start.getDate() <= LAST_LABELED_DAY ? [start, ...months] : months;
@@ -25,7 +25,7 @@ export function getMonthTicks({start, end}: TimeRange) {
 
 const MAX_LINES = 6;
 
-/** The range of a chart's values, and those that get a line: whole and half ones, within which the range lies too. */
+/** Returns the range of the y-axis, rounded to half units, and the values of its grid lines. */
 export function getValueRange(values: readonly number[]) {
   const [lowest, highest] = [Math.min(...values), Math.max(...values)];
   const first = values[0] ?? 0;

@@ -8,14 +8,12 @@ import {Card, Skeleton} from '@/ui';
 import type {CardProps} from '@/ui/display/Card';
 
 import {useWeightGoal} from '../useWeightGoal';
-import {getShownWeightGoal, type ShownWeightGoal} from './weightProgress';
+import {type DisplayedWeightGoal, getDisplayedWeightGoal} from './weightProgress';
 
 interface WeightCardProps extends CardProps {
-  /** Which widget is pressed, for the statistics. */
   source: string;
 }
 
-/** The frame of both weight widgets: "Log weight" above, a card that leads to the details below. */
 export function WeightCard({source, ...card}: WeightCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {trackEvent} = useAnalyticsTracker();
@@ -48,15 +46,14 @@ export function WeightCard({source, ...card}: WeightCardProps) {
   );
 }
 
-/** Gives the goal to draw, or what stands in its place. */
-export function useShownWeightGoal(): {shown: ShownWeightGoal | null; placeholder: React.ReactNode} {
+export function useDisplayedWeightGoal(): {weightGoal: DisplayedWeightGoal | null; placeholder: React.ReactNode} {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {weightGoalQuery, weightGoalLoading, weightGoalInProgress} = useWeightGoal();
   if (hasLoadFailed(weightGoalQuery, weightGoalQuery.data?.me?.profile?.weightGoal)) {
-    return {shown: null, placeholder: <FailedWidget header={t('weight')} query={weightGoalQuery} />};
+    return {weightGoal: null, placeholder: <FailedWidget header={t('weight')} query={weightGoalQuery} />};
   }
   return {
-    shown: getShownWeightGoal(weightGoalInProgress),
+    weightGoal: getDisplayedWeightGoal(weightGoalInProgress),
     placeholder: weightGoalLoading ? <Skeleton mx="$16" height={64} borderRadius="$8" /> : null,
   };
 }

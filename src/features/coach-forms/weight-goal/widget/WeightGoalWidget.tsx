@@ -3,17 +3,16 @@ import {useMobileTranslation} from '@/i18n';
 import {WeightDifference} from '@/shared/measurement';
 import {ProgressBar, Stack, XStack, YStack} from '@/ui';
 
-import {useShownWeightGoal, WeightCard} from './WeightCard';
+import {useDisplayedWeightGoal, WeightCard} from './WeightCard';
 import {WeightMeasurement} from './WeightMeasurement';
 import {getWeightProgress} from './weightProgress';
 
-/** How far the client has come on the way to the weight that they want. */
 export function WeightGoalWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const {shown, placeholder} = useShownWeightGoal();
-  if (!shown) return placeholder;
+  const {weightGoal, placeholder} = useDisplayedWeightGoal();
+  if (!weightGoal) return placeholder;
 
-  const {goal, start, current, initialWeight} = shown;
+  const {goal, start, current, initialWeight} = weightGoal;
   const isCompleted = Boolean(goal.completedAt);
   const isMaintained = goal.type === WeightGoalType.Maintenance;
   const hasDifference = Boolean(initialWeight) && start !== current && initialWeight !== current;
@@ -44,7 +43,7 @@ export function WeightGoalWidget() {
             />
           )}
         </XStack>
-        {!isMaintained && <ProgressBar progress={getWeightProgress(shown)} accessibilityLabel={targetTitle} />}
+        {!isMaintained && <ProgressBar progress={getWeightProgress(weightGoal)} accessibilityLabel={targetTitle} />}
       </YStack>
     </WeightCard>
   );

@@ -10,14 +10,13 @@ interface WeightMeasurementProps extends StackProps {
   isCompleted?: boolean;
 }
 
-/** A weight with what it means. */
 export function WeightMeasurement({title, weightInKilograms, isCompleted, ...props}: WeightMeasurementProps) {
-  const {toOwnUnit, unitLabel} = useClientWeightUnit();
+  const {toClientUnit, unitLabel} = useClientWeightUnit();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   return (
     <YStack gap="$4" {...props}>
       <Text variant="subtitle1Bold" color={isCompleted ? '$textSuccess' : '$textPrimary'}>
-        {`${getLocalisedNumber(toOwnUnit(weightInKilograms))} ${unitLabel}`}
+        {`${getLocalisedNumber(toClientUnit(weightInKilograms))} ${unitLabel}`}
       </Text>
       <Text variant="caption1" color="$textSecondary">
         {title}

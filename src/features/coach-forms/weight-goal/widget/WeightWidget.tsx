@@ -1,19 +1,18 @@
 import {useMobileTranslation} from '@/i18n';
 import {XStack} from '@/ui';
 
-import {useShownWeightGoal, WeightCard} from './WeightCard';
+import {useDisplayedWeightGoal, WeightCard} from './WeightCard';
 import {WeightMeasurement} from './WeightMeasurement';
 
-/** What the client weighed at the start, and weighs now. */
 export function WeightWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const {shown, placeholder} = useShownWeightGoal();
-  if (!shown) return placeholder;
+  const {weightGoal, placeholder} = useDisplayedWeightGoal();
+  if (!weightGoal) return placeholder;
   return (
     <WeightCard source="WeightWidget" gap="$8">
       <XStack ai="center">
-        <WeightMeasurement f={1} title={t('start')} weightInKilograms={shown.start} />
-        <WeightMeasurement f={1} ai="flex-end" title={t('current')} weightInKilograms={shown.current} />
+        <WeightMeasurement f={1} title={t('start')} weightInKilograms={weightGoal.start} />
+        <WeightMeasurement f={1} ai="flex-end" title={t('current')} weightInKilograms={weightGoal.current} />
       </XStack>
     </WeightCard>
   );

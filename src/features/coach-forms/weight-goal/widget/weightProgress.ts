@@ -2,24 +2,24 @@ import {WeightGoalType} from '@/api/schemaTypes.generated';
 
 import type {WeightGoalInProgress} from '../useWeightGoal';
 
-/** What the widgets show of the goal in progress, in kilograms. Nothing while a weight is missing. */
-export function getShownWeightGoal({weightGoal, initialWeight}: WeightGoalInProgress) {
-  // A milestone begins where the one before ended.
+/** Weights are in kilograms. Null if one of them is missing. */
+export function getDisplayedWeightGoal({weightGoal, initialWeight}: WeightGoalInProgress) {
+  // A milestone starts at the previous milestone's target.
   const start = weightGoal?.previousWeightGoal?.targetInKilograms || initialWeight;
   const current = weightGoal?.currentWeight;
   return weightGoal && start && current ? {goal: weightGoal, start, current, initialWeight} : null;
 }
 
-export type ShownWeightGoal = NonNullable<ReturnType<typeof getShownWeightGoal>>;
+export type DisplayedWeightGoal = NonNullable<ReturnType<typeof getDisplayedWeightGoal>>;
 
-/** In whole percent; above 100 for who has passed the target. */
-export function getWeightProgress({goal, start, current}: ShownWeightGoal) {
+/** In whole percent. Can exceed 100. */
+export function getWeightProgress({goal, start, current}: DisplayedWeightGoal) {
   if (goal.completedAt) return 100;
-  const isOnTheWay =
+  const isProgressing =
     (goal.type === WeightGoalType.Surplus && current > start) ||
     (goal.type === WeightGoalType.Deficit && current < start);
-  if (!isOnTheWay) return 0;
+  if (!isProgressing) return 0;
   const distance = Math.abs(start - (goal.targetInKilograms ?? start));
-  // Who starts at the target is there with the first gram.
+  // If the start equals the target, any progress counts as 100%.
   return distance ? Math.round((Math.abs(start - current) / distance) * 100) : 100;
 }

@@ -4,7 +4,6 @@ interface FoodAvatarProps {
   image?: {thumbnailPath?: string | null} | null;
 }
 
-/** A food's picture, or the drawing that stands for food. */
 export const FoodAvatar = ({image}: FoodAvatarProps) => (
   <ListItem.Avatar
     bg="$iconBackground"

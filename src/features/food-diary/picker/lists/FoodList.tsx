@@ -13,12 +13,11 @@ interface FoodListProps<Food> extends FoodsProps<Food> {
   isLoading: boolean;
   error: Error | undefined;
   refetch: () => Promise<unknown>;
-  /** Who reports the error. */
+  /** Tag for crash reports. */
   module: string;
   emptyState: ReactNode;
 }
 
-/** The foods that a tab has found, or why there are none. */
 export function FoodList<Food extends {id: string}>({
   isLoading,
   error,
@@ -43,23 +42,23 @@ export function FoodList<Food extends {id: string}>({
 
 interface FoodsProps<Food> {
   foods: readonly Food[];
-  /** What the foods were found by. The list begins at its top again when that changes. */
+  /** The search text. The list scrolls to the top when it changes. */
   query?: string;
   renderItem: ListRenderItem<Food>;
   pages: ReturnType<typeof usePages>;
-  /** Makes room for the list. */
+  /** Called when the user scrolls. */
   collapseSheet: () => void;
 }
 
-/** The last rows can be scrolled clear of the sheet. */
-const BELOW_ROWS = 250;
+/** Lets the last rows scroll clear of the sheet. */
+const ROWS_PADDING = 250;
 
-/** A new food at the top is meant to be seen. */
-const POSITION = {disabled: true};
+/** Don't keep the scroll position: new foods at the top must be visible. */
+const SCROLL_POSITION_OPTIONS = {disabled: true};
 
 function Foods<Food extends {id: string}>({foods, query, pages, collapseSheet, ...list}: FoodsProps<Food>) {
   const navigation = useNavigation();
-  // The rows themselves are used again for what is found next: that is faster than a new list.
+  // Scrolling to the top and reusing the rows is faster than mounting a new list.
   const scroller = useRef<FlashListRef<Food>>(null);
   useLayoutEffect(() => scroller.current?.scrollToOffset({offset: 0, animated: false}), [query]);
   return (
@@ -68,18 +67,18 @@ function Foods<Food extends {id: string}>({foods, query, pages, collapseSheet, .
       ref={scroller}
       data={foods}
       keyExtractor={({id}) => id}
-      maintainVisibleContentPosition={POSITION}
+      maintainVisibleContentPosition={SCROLL_POSITION_OPTIONS}
       onEndReachedThreshold={0.3}
-      // A list without a height believes to be at its end.
+      // A list without height reports its end immediately.
       onEndReached={() => navigation.isFocused() && pages.loadMore()}
       keyboardShouldPersistTaps="handled"
-      // Browsers tell of no drag, and "on-drag" would take the keyboard away at the jump to the top too.
+      // Browsers send no drag events, and "on-drag" would also close the keyboard when jumping to the top.
       onScroll={({nativeEvent}) => {
         if (nativeEvent.contentOffset.y <= 0) return;
         Keyboard.dismiss();
         collapseSheet();
       }}
-      contentContainerStyle={{paddingBottom: BELOW_ROWS}}
+      contentContainerStyle={{paddingBottom: ROWS_PADDING}}
       ListFooterComponent={pages.isLoadingMore ? FoodSelectorLoadingState : <NextPageRow {...pages} />}
     />
   );

@@ -9,17 +9,15 @@ interface FoodRowProps {
   amount: string;
   image?: {thumbnailPath?: string | null} | null;
   isLoading?: boolean;
-  /** Picks the food as it is. */
   onAdd: () => void;
-  /** Opens the food, to choose how much of it. */
+  /** Opens the food to choose an amount. */
   onOpen?: () => void;
 }
 
-/** A food that can be picked with one press. */
 export function FoodRow({name, amount, image, isLoading = false, onAdd, onOpen}: FoodRowProps) {
   return (
     <ListItem
-      holdsControl
+      hasEndControl
       startComponent={<FoodAvatar image={image} />}
       title={name}
       subtitle={amount}

@@ -9,7 +9,7 @@ interface FoodSelectorEmptyStateProps {
   button?: ReactNode;
 }
 
-/** In the upper part, where neither the keyboard nor the sheet covers it. */
+/** Placed at the top, where neither the keyboard nor the sheet covers it. */
 export function FoodSelectorEmptyState({title, subtitle, button}: FoodSelectorEmptyStateProps) {
   return (
     <YStack ai="center" px="$32" pt={40} gap="$24">

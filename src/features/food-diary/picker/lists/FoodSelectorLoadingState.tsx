@@ -1,12 +1,11 @@
 import {useDelay} from '@/core/react/useDelay';
 import {ListItem, YStack} from '@/ui';
 
-/** Most answers come sooner, and rows that only flash look slower than none. */
+/** Don't flash the skeleton on fast responses. */
 export const SKELETON_DELAY_MS = 200;
 
 const ROWS = Array.from({length: 10}, (_, index) => index);
 
-/** Stands for foods that are awaited. */
 export function FoodSelectorLoadingState() {
   const isSlow = useDelay(SKELETON_DELAY_MS, true);
   if (!isSlow) return null;

@@ -10,7 +10,7 @@ import {useFoodSearch} from './useFoodSearch';
 
 interface FoodSelectorSearchListProps {
   sources: FoodDiaryFoodSearchInputSource[];
-  /** Without one, everything that the sources hold. */
+  /** Omit it to list everything in the sources. */
   query?: string;
   emptyState: ReactNode;
   collapseSheet: () => void;

@@ -25,7 +25,7 @@ interface Result {
   found: FoodSelectorSearchList_SearchQuery['foodDiaryFoodSearch'];
 }
 
-/** What a query finds in some sources. What the last one has found stays until then, unless it takes long. */
+/** Keeps the previous results until the next ones arrive, unless that takes long. */
 export function useFoodSearch(sources: FoodDiaryFoodSearchInputSource[], query: string | undefined) {
   const input = getSearchInput(sources, query);
   const response = useQuery(FoodSelectorSearchList_SearchDocument, {

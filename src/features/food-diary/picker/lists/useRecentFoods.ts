@@ -18,16 +18,15 @@ export const refreshRecentFoods = async (client: ApolloClient) =>
     .query({query: FoodSelectorRecents_RecentsDocument, variables: {input: {limit: PAGE_SIZE, offset: 0}}})
     .catch(() => undefined);
 
-/** What the client has logged lately: what is known at once, then what the server says. */
 export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
   const query = useQuery(FoodSelectorRecents_RecentsDocument, {
     variables: {input: {limit: PAGE_SIZE, offset: 0, foodSources}},
     fetchPolicy: 'cache-and-network',
-    // Or the list would be drawn anew for every page.
+    // Otherwise the list would re-render for every page.
     notifyOnNetworkStatusChange: false,
   });
   const {data, previousData, error, networkStatus, refetch} = query;
-  // A failed request takes the data from the result.
+  // Apollo clears `data` when a request fails.
   const loaded = getRecentsFromResult(data ?? previousData);
   const pages = usePages(query, {
     items: getRecentsFromResult,
@@ -36,7 +35,7 @@ export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
   });
 
   return {
-    foods: useMemo(() => leaveOutTwins(loaded), [loaded]),
+    foods: useMemo(() => removeDuplicates(loaded), [loaded]),
     isLoading: networkStatus < NetworkStatus.ready,
     error,
     pages,
@@ -49,11 +48,11 @@ const NONE: RecentFood[] = [];
 const getRecentsFromResult = (result?: Pick<FoodSelectorRecents_RecentsQuery, 'me'>) =>
   result?.me?.profile?.foodDiaryRecents ?? NONE;
 
-/** A food that was logged again joins its earlier entry, which the cache still has. The newer one comes first. */
-function leaveOutTwins(foods: RecentFood[]) {
+/** A food that was logged again is still in the cached list with its earlier entry. Keep the newer one, which comes first. */
+function removeDuplicates(foods: RecentFood[]) {
   const seen = new Set<string>();
   return foods.filter(({name, amount, amountUnit, kcal}) => {
-    const look = JSON.stringify([name, amount, amountUnit, kcal]);
-    return !seen.has(look) && seen.add(look);
+    const key = JSON.stringify([name, amount, amountUnit, kcal]);
+    return !seen.has(key) && seen.add(key);
   });
 }

@@ -4,23 +4,21 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {Card, Icon, ListItem} from '@/ui';
 
-import {asDocument, type ReferralProgram} from './useReferrals';
+import {type ReferralProgram, toReadableDocument} from './useReferrals';
 import {YouScreenReferralModal} from './YouScreenReferralModal';
 
 interface ReferralBannerProps {
-  /** The coach's picture. */
   avatarUri: string;
   referral: ReferralProgram;
 }
 
-/** A referral programme. A press opens it. */
 export function ReferralBanner({avatarUri, referral}: ReferralBannerProps) {
   const {trackEvent} = useAnalyticsTracker();
   const {markDocumentAsRead} = useStorageContext();
   const [isOpen, setIsOpen] = useState(false);
 
   const open = () => {
-    markDocumentAsRead(createDocumentKey(asDocument(referral)));
+    markDocumentAsRead(createDocumentKey(toReadableDocument(referral)));
     trackEvent({feature: 'BenefitsReferrals', action: 'ReferralCardOpened', pageOrScreen: 'YouScreen'});
     setIsOpen(true);
   };

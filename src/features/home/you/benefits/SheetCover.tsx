@@ -5,18 +5,17 @@ import {IconButton, Image, Stack} from '@/ui';
 import type {ImageProps} from '@/ui/display/Image';
 
 const HEIGHT = 230;
-/** On a small phone the picture leaves room for the words below it. */
+/** On small phones, leaves space for the text below. */
 const MAX_HEIGHT_RATIO = 0.3;
-/** What a sheet without a handle leaves free at its top. */
+/** Padding at the top of a sheet without a handle. */
 const SHEET_TOP = 24;
 
 interface SheetCoverProps {
-  /** Without one there is the coach's colour. */
+  /** Defaults to the coach's colour. */
   source?: ImageProps['source'];
   onClose: () => void;
 }
 
-/** The picture at the top of a sheet, with the button that closes it. */
 export function SheetCover({source, onClose}: SheetCoverProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const window = useWindowDimensions();

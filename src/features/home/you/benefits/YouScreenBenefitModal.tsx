@@ -4,25 +4,24 @@ import {openLink, openWithErrorToast} from '@/shared/links';
 import {BottomSheet, Button, Text, XStack, YStack} from '@/ui';
 
 import {SheetCover} from './SheetCover';
-import {useCopy} from './useCopy';
+import {useCopyToClipboard} from './useCopyToClipboard';
 
-export interface ShownBenefit {
+export interface BenefitDetails {
   id: string;
   title: string;
   description: string;
-  /** With what tells the shop who has sent the client. */
+  /** Includes the referral parameters. */
   purchaseLink: string;
   code?: string;
   coverImage: string;
 }
 
 interface YouScreenBenefitModalProps {
-  benefit: ShownBenefit;
+  benefit: BenefitDetails;
   open: boolean;
   onClose: () => void;
 }
 
-/** What a partner of the coach offers, and the way to the shop. */
 export function YouScreenBenefitModal({benefit, open, onClose}: YouScreenBenefitModalProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -58,7 +57,7 @@ export function YouScreenBenefitModal({benefit, open, onClose}: YouScreenBenefit
 function Code({code}: {code: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {trackEvent} = useAnalyticsTracker();
-  const {isCopied, copy} = useCopy();
+  const {isCopied, copy} = useCopyToClipboard();
   const copyCode = () => {
     trackEvent({feature: 'BenefitsReferrals', action: 'BenefitCodeCopied', pageOrScreen: 'YouScreen'});
     copy(code);

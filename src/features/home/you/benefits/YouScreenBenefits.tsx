@@ -12,38 +12,37 @@ import {hasLoadFailed} from '@/shared/widgets';
 import {ImageCard, Skeleton, Stack, XStack, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
+import {getShopLink} from './getShopLink';
 import {ReferralBanner} from './ReferralBanner';
-import {getShopLink} from './shopLink';
 import {useBenefits} from './useBenefits';
 import {useReferrals} from './useReferrals';
-import {type ShownBenefit, YouScreenBenefitModal} from './YouScreenBenefitModal';
+import {type BenefitDetails, YouScreenBenefitModal} from './YouScreenBenefitModal';
 
 type Profile = NonNullable<NonNullable<ActiveCoachBenefitsQuery['me']>['profile']>;
 type Benefit = NonNullable<Profile['benefits']>[number];
 
-const SMALL_PHONE = 640;
+const MIN_HEIGHT_FOR_FIXED_HEADER = 640;
 
-/** What the coach offers beside the coaching itself. */
 export const YouScreenBenefits = memo(function YouScreenBenefits() {
   const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {benefits, ...benefitsQuery} = useBenefits();
   const {referralPrograms, ...referralsQuery} = useReferrals();
   const parts = [
-    {query: benefitsQuery, known: benefits},
-    {query: referralsQuery, known: referralPrograms},
+    {query: benefitsQuery, result: benefits},
+    {query: referralsQuery, result: referralPrograms},
   ];
-  const missing = parts.flatMap(({query, known}) => (hasLoadFailed(query, known) ? [query] : []));
+  const missing = parts.flatMap(({query, result}) => (hasLoadFailed(query, result) ? [query] : []));
   const isLoading = [benefitsQuery, referralsQuery].some(query => query.networkStatus === NetworkStatus.loading);
   const isEmpty = !isLoading && missing.length === 0 && !benefits?.length && !referralPrograms?.length;
   const header = <Header />;
   const {height} = useWindowDimensions();
-  // One programme stays in sight. More, or a small phone, would leave no room for the benefits below.
-  const staysInSight = height >= SMALL_PHONE && (referralPrograms?.length ?? 0) < 2;
+  // Keep the header fixed only if it leaves enough space for the benefits.
+  const isHeaderFixed = height >= MIN_HEIGHT_FOR_FIXED_HEADER && (referralPrograms?.length ?? 0) < 2;
   return (
     <YStack f={1}>
-      {staysInSight && header}
+      {isHeaderFixed && header}
       <TabPage contentContainerStyle={{flexGrow: 1, px: '$16', pb: '$32', gap: '$12'}}>
-        {!staysInSight && <Stack mx={-16}>{header}</Stack>}
+        {!isHeaderFixed && <Stack mx={-16}>{header}</Stack>}
         {missing.length > 0 && <RetryAlert onRetry={() => Promise.all(missing.map(({refetch}) => refetch()))} />}
         {benefitsQuery.networkStatus === NetworkStatus.loading && !benefits && <CardSkeletons />}
         {benefits && <BenefitCards benefits={benefits} />}
@@ -69,16 +68,16 @@ function BenefitCards({benefits}: {benefits: readonly Benefit[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {trackEvent} = useAnalyticsTracker();
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
-  const [chosen, setChosen] = useState<ShownBenefit>();
+  const [selected, setSelected] = useState<BenefitDetails>();
   const [isOpen, setIsOpen] = useState(false);
 
   const open = (benefit: Benefit) => {
     markDocumentAsRead(createDocumentKey(benefit));
     trackEvent({feature: 'BenefitsReferrals', action: 'BenefitCardOpened', pageOrScreen: 'YouScreen'});
-    setChosen(asShown(benefit));
+    setSelected(toBenefitDetails(benefit));
     setIsOpen(true);
   };
-  const draw = (benefit: Benefit | undefined) =>
+  const renderCard = (benefit: Benefit | undefined) =>
     benefit ? (
       <ImageCard
         size="md"
@@ -95,20 +94,20 @@ function BenefitCards({benefits}: {benefits: readonly Benefit[]}) {
   return (
     <>
       {benefits.map(
-        (benefit, place) =>
-          place % 2 === 0 && (
+        (benefit, index) =>
+          index % 2 === 0 && (
             <XStack key={benefit.id} gap="$12">
-              {draw(benefit)}
-              {draw(benefits[place + 1])}
+              {renderCard(benefit)}
+              {renderCard(benefits[index + 1])}
             </XStack>
           ),
       )}
-      {chosen && <YouScreenBenefitModal benefit={chosen} open={isOpen} onClose={() => setIsOpen(false)} />}
+      {selected && <YouScreenBenefitModal benefit={selected} open={isOpen} onClose={() => setIsOpen(false)} />}
     </>
   );
 }
 
-const asShown = ({id, title, description, purchaseLink, code, coverImage}: Benefit): ShownBenefit => ({
+const toBenefitDetails = ({id, title, description, purchaseLink, code, coverImage}: Benefit): BenefitDetails => ({
   id,
   title: title ?? '',
   description: description ?? '',
@@ -119,8 +118,8 @@ const asShown = ({id, title, description, purchaseLink, code, coverImage}: Benef
 
 const CardSkeletons = () => (
   <XStack gap="$12">
-    {[0, 1].map(place => (
-      <Stack key={place} f={1}>
+    {[0, 1].map(index => (
+      <Stack key={index} f={1}>
         <Skeleton height={imageCardSizeMap.md.height} borderRadius="$12" />
       </Stack>
     ))}

@@ -1,15 +1,14 @@
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {AppEnv} from '@/core/env';
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {shareLink} from '@/platform/shareLink';
 import {ClickableLink} from '@/shared/links';
-import {BottomSheet, Text, YStack} from '@/ui';
+import {BottomSheet, Circle, ListItem, Text, YStack} from '@/ui';
 
 import cover from '../../../../../assets/images/referral/gift.jpg';
-import {ReferralStep} from './ReferralStep';
 import {SheetCover} from './SheetCover';
-import {useCopy} from './useCopy';
+import {useCopyToClipboard} from './useCopyToClipboard';
 import type {ReferralProgram} from './useReferrals';
 
 interface YouScreenReferralModalProps {
@@ -18,7 +17,6 @@ interface YouScreenReferralModalProps {
   onClose: () => void;
 }
 
-/** How a client brings a friend, and what both get for it. */
 export function YouScreenReferralModal({referralProgram, open, onClose}: YouScreenReferralModalProps) {
   const {t} = useMobileTranslation({keyPrefix: 'you.referral'});
   const {coachCurrency} = useProfile();
@@ -61,12 +59,12 @@ export function YouScreenReferralModal({referralProgram, open, onClose}: YouScre
 function CopyLink({link}: {link: string | null}) {
   const {t} = useMobileTranslation({keyPrefix: 'you.referral'});
   const {trackEvent} = useAnalyticsTracker();
-  const {isCopied, copy} = useCopy();
+  const {isCopied, copy} = useCopyToClipboard();
   const copyAndShare = () => {
     if (!link) return;
     trackEvent({feature: 'BenefitsReferrals', action: 'ReferralLinkCopied', pageOrScreen: 'YouScreen'});
     copy(link);
-    // At once: a browser shares only what a press has just asked for.
+    // Share immediately: browsers allow it only in direct response to a tap.
     shareLink(link).catch((error: unknown) => console.warn(error));
   };
   return (
@@ -78,3 +76,30 @@ function CopyLink({link}: {link: string | null}) {
     />
   );
 }
+
+interface ReferralStepProps {
+  step: number;
+  title: string;
+  subtitle: string;
+}
+
+const ReferralStep = ({step, title, subtitle}: ReferralStepProps) => (
+  <ListItem
+    px={0}
+    size="fit"
+    showDivider={false}
+    startComponent={
+      <Circle size={30} bg="$surfaceTertiary" alignSelf="flex-start">
+        <Text variant="subtitle1Bold" maxFontSizeMultiplier={1.3}>
+          {formatLocaleNumber(step)}
+        </Text>
+      </Circle>
+    }
+    title={title}
+    subtitle={
+      <Text variant="body2" color="$textSecondary">
+        {subtitle}
+      </Text>
+    }
+  />
+);

@@ -3,7 +3,7 @@ import {useQuery} from '@apollo/client/react';
 import {ActiveCoachBenefitsDocument} from '@/api/operations/account/BenefitsAndReferrals.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 
-/** The coach's partner offers, with what `useQuery` returned; none while the coach doesn't have the feature. */
+/** `benefits` is undefined if the coach doesn't have the feature. */
 export function useBenefits() {
   const {coachBenefits} = useCoachFeatures();
   const query = useQuery(ActiveCoachBenefitsDocument, {fetchPolicy: 'cache-first', skip: !coachBenefits});

@@ -1,12 +1,12 @@
 import {useStorageContext} from '@/core/storage/StorageContext';
 
 import {useBenefits} from './useBenefits';
-import {asDocument, useReferrals} from './useReferrals';
+import {toReadableDocument, useReferrals} from './useReferrals';
 
-/** Whether the coach offers something that the client hasn't opened yet. */
+/** Whether there is a benefit or referral programme that the client hasn't opened yet. */
 export function useHasNewOffers() {
   const {getHasUnreadDocuments} = useStorageContext();
   const {benefits} = useBenefits();
   const {referralPrograms} = useReferrals();
-  return getHasUnreadDocuments([...(benefits ?? []), ...(referralPrograms ?? []).map(asDocument)]);
+  return getHasUnreadDocuments([...(benefits ?? []), ...(referralPrograms ?? []).map(toReadableDocument)]);
 }

@@ -10,7 +10,7 @@ import {isNotNullish} from '@/i18n';
 type Profile = NonNullable<NonNullable<ActiveCoachReferralProgramsQuery['me']>['profile']>;
 export type ReferralProgram = NonNullable<NonNullable<Profile['referralPrograms']>[number]>;
 
-/** The coach's referral programmes, with what `useQuery` returned; none while the coach doesn't have the feature. */
+/** `referralPrograms` is undefined if the coach doesn't have the feature. */
 export function useReferrals() {
   const {coachReferral} = useCoachFeatures();
   const query = useQuery(ActiveCoachReferralProgramsDocument, {fetchPolicy: 'cache-first', skip: !coachReferral});
@@ -22,8 +22,8 @@ export function useReferrals() {
   };
 }
 
-/** As what a programme is remembered once it was opened: two coaches may run the same one. */
-export const asDocument = ({vexiaReferralProgramId, createdAt}: ReferralProgram) => ({
+/** For the read status. Uses the id that is the same for all coaches with this programme. */
+export const toReadableDocument = ({vexiaReferralProgramId, createdAt}: ReferralProgram) => ({
   id: vexiaReferralProgramId ?? '',
   createdAt,
 });

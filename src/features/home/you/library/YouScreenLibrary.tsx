@@ -6,15 +6,16 @@ import type {YouScreen_DataQuery, YouScreenLibrary_ProfileFragment} from '@/api/
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {LessonsWidget, useLessons} from '@/features/lessons';
-import {dateInSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {dateToMidSentence, useLocale, useMobileTranslation} from '@/i18n';
+import {openInPdfApp} from '@/platform/pdfApp';
 import {IS_ANDROID} from '@/platform/target';
+import {openLink} from '@/shared/links';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
+import {getUrlToLoad} from '@/shared/web-view/getUrlToLoad';
 import {FailedWidget, hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
 import {Badge, CardListItem, Icon, ignoreDoublePress, ListItem, Stack, Text, YStack} from '@/ui';
 import {useFormatRelativeDate} from '@/ui/display/useFormatRelativeDate';
 import {List} from '@/ui/layout/List';
-
-import {openPdfAndroid} from './openPdfAndroid';
 
 type CoachFile = NonNullable<YouScreenLibrary_ProfileFragment['files']>[number];
 
@@ -22,11 +23,10 @@ interface YouScreenLibraryProps {
   query: WidgetQuery & {data?: YouScreen_DataQuery};
 }
 
-/** What the coach has sent to read: lessons and files. */
 export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScreenLibraryProps) {
   const {t} = useMobileTranslation();
   const {lessons, refetch: refetchLessons} = useLessons();
-  const [isPulled, setIsPulled] = useState(false);
+  const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<FlashListRef<CoachFile>>(null);
   useScrollToTop(list);
   const profile = query.data?.me?.profile;
@@ -34,9 +34,9 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
   const files = profile?.files ?? [];
 
   const refresh = async () => {
-    setIsPulled(true);
-    await Promise.allSettled([query.refetch(), refetchLessons()]); // what was known stays
-    setIsPulled(false);
+    setIsRefreshing(true);
+    await Promise.allSettled([query.refetch(), refetchLessons()]); // on errors, the old content stays
+    setIsRefreshing(false);
   };
 
   if (!profile && !hasFailed) return <CenteredActivityIndicator />;
@@ -55,7 +55,7 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
       data={files}
       keyExtractor={({id}) => id}
       renderItem={({item}) => <FileRow file={item} />}
-      refreshing={isPulled}
+      refreshing={isRefreshing}
       onRefresh={() => void refresh()}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{paddingTop: 4, paddingBottom: 32}}
@@ -97,14 +97,14 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
   return (
     <Stack px="$16" pb="$12">
       <CardListItem
-        // Names often differ at their end.
+        // File names often differ only at the end.
         title={
           <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
             {name}
           </ListItem.Title>
         }
         subtitle={
-          createdAt && t('added_x_date', {date: dateInSentence(formatRelativeDate(new Date(createdAt)), locale)})
+          createdAt && t('added_x_date', {date: dateToMidSentence(formatRelativeDate(new Date(createdAt)), locale)})
         }
         startComponent={<CardListItem.Avatar icon={<Icon name="FilesIcon" />} />}
         endComponent={!isRead && <Badge value={t('new').toUpperCase()} />}
@@ -113,3 +113,12 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
     </Stack>
   );
 });
+
+/** Falls back to an online viewer if no app can open PDFs. */
+async function openPdfAndroid(data: string) {
+  try {
+    await openInPdfApp(data);
+  } catch {
+    await openLink(getUrlToLoad(data, 'pdf')).catch((error: unknown) => console.warn(error));
+  }
+}

@@ -8,20 +8,18 @@ import {useMobileTranslation} from '@/i18n';
 import {EmptyState, TabPage} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
-import {FailedSetup} from '../../widgets/FailedSetup';
+import {MissingConfigAlert} from '../../widgets/MissingConfigAlert';
 import {usePrefetchedWidgets} from '../../widgets/usePrefetchedWidgets';
 import {Widget} from '../../widgets/Widget';
 import {WidgetsSkeleton} from '../../widgets/WidgetsSkeleton';
 
 interface YouScreenProgressProps {
-  /** Those that the server has put on this page, in its order. */
   widgets: readonly {name: ProfileAppWidgetName}[] | null | undefined;
 }
 
-/** How far the client has come. */
 export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouScreenProgressProps) {
   const isReady = usePrefetchedWidgets(ProfileAppNavigationTabName.You);
-  // A widget draws nothing for who has nothing to show there: on the first day that may be all of them.
+  // Widgets without data render nothing. For a new client, that may be all of them.
   const [isEmpty, setIsEmpty] = useState(false);
   if (!isReady) {
     return (
@@ -30,7 +28,7 @@ export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouS
       </YStack>
     );
   }
-  if (!widgets) return <FailedSetup />;
+  if (!widgets) return <MissingConfigAlert />;
   if (widgets.length === 0) return null;
   return (
     <TabPage contentContainerStyle={{flexGrow: 1, pt: '$4', pb: '$32'}}>
@@ -39,20 +37,20 @@ export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouS
           <Widget key={name} widgetName={name} />
         ))}
       </YStack>
-      {isEmpty && <NothingYet />}
+      {isEmpty && <NoProgressYet />}
     </TabPage>
   );
 });
 
-/** The widgets may still be waiting for their data. */
-const PATIENCE_MS = 1000;
+/** Wait for the widgets' data before showing the empty state. */
+const EMPTY_STATE_DELAY_MS = 1000;
 
-function NothingYet() {
+function NoProgressYet() {
   const {t} = useMobileTranslation();
   const {enableCheckIn} = useProfileSettings().profileSettings;
   const navigation = useNavigation();
-  const hasWaited = useDelay(PATIENCE_MS, true);
-  if (!hasWaited) return null;
+  const isVisible = useDelay(EMPTY_STATE_DELAY_MS, true);
+  if (!isVisible) return null;
   return (
     <YStack gap="$24" ai="center" my="auto">
       <EmptyState illustration="ShoesIllustration" headline={t('workouts.no_progress_details')} />

@@ -16,16 +16,16 @@ import {getStreakEntries, type StreakEntry} from './streakEntries';
 import {YouScreenStreakCard} from './YouScreenStreakCard';
 
 interface YouScreenStreaksProps {
-  /** Whether it is the chosen page of the You tab: no other asks for news. */
+  /** Whether this tab is selected. Refreshes only then. */
   isFocused: boolean;
 }
 
-/** Every streak of the client, the longest first. */
+/** Sorted by length, longest first. */
 export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouScreenStreaksProps) {
-  // The server wants a time for the goals' logs, which nobody needs here. It counts the streaks itself.
+  // Required by the query, but only limits the goals' logs, which aren't used here.
   const variables = useConst(() => getDayInterval(new Date()));
   const query = useQuery(YouScreenStreaks_StreaksDocument, {variables});
-  useRefreshOnReturn(query.refetch, {isWanted: isFocused});
+  useRefreshOnReturn(query.refetch, {isEnabled: isFocused});
   return (
     <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
       {profile => {
@@ -38,7 +38,7 @@ export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouS
 
 interface StreaksProps {
   profile: Parameters<typeof getStreakEntries>[0];
-  /** Given when there may be more. */
+  /** Set if some of the streaks failed to load. */
   onRetry?: () => Promise<unknown>;
 }
 

@@ -10,7 +10,7 @@ const goal = (id: string, length: number | null, other: Partial<Goal> = {}) =>
   ({id, type: TrackingGoalType.Steps, frequency: 'daily', end: null, streak: length && {id, length}, ...other}) as Goal;
 const habit = (id: string, behaviour: string, streakDaysCount: number) => ({id, behaviour, streakDaysCount}) as Habit;
 
-it('lists daily goals without an end and habits, the longest streak first, then by name', () => {
+it('lists habits and daily goals without an end date, sorted by streak length, then by name', () => {
   const entries = getStreakEntries(
     {
       trackingGoalsWithLogs: [
@@ -36,7 +36,7 @@ it.each([
   [1, '(1) 2 3 4 5 6 7'],
   [3, '+1 +2 (3) 4 5 6 7'],
   [10, '+7 +8 +9 (10) 11 12 13'],
-])('a streak of %i days shows the days %s', (length, expected) => {
+])('shows a streak of %i days as %s', (length, expected) => {
   const write = {done: (day: number) => `+${day}`, current: (day: number) => `(${day})`, ahead: String};
   expect(
     getFlames(length)

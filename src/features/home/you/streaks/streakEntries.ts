@@ -10,22 +10,22 @@ export interface StreakEntry {
   id: string;
   title: string;
   streakDaysCount: number;
-  /** Either of the two has the streak. */
+  /** Either `goal` or `habit` is set. */
   goal?: Goal;
   habit?: Habit;
 }
 
-/** The streaks of daily goals without an end and of all habits, the longest first. `nameOf` words a kind of goal. */
+/** Includes all habits and the daily goals without an end date. Sorted by length, longest first. */
 export function getStreakEntries(
   {trackingGoalsWithLogs: goals, tinyHabits: habits}: Pick<Profile, 'trackingGoalsWithLogs' | 'tinyHabits'>,
-  nameOf: (type: NonNullable<Goal['type']>) => string,
+  getGoalName: (type: NonNullable<Goal['type']>) => string,
 ): StreakEntry[] {
   const entries = [
     ...(goals ?? [])
       .filter(({frequency, end}) => frequency === Frequency.Daily && !end)
       .map(goal => ({
         id: goal.id,
-        title: goal.type ? nameOf(goal.type) : '',
+        title: goal.type ? getGoalName(goal.type) : '',
         streakDaysCount: goal.streak?.length ?? 0,
         goal,
       })),
@@ -47,11 +47,11 @@ const FLAMES_BEFORE = 3;
 
 export type FlameState = 'done' | 'current' | 'ahead';
 
-/** Seven days in a row around the present one. */
+/** Seven consecutive days around the current one. */
 export function getFlames(length: number): {day: number; state: FlameState}[] {
   const first = Math.max(1, length - FLAMES_BEFORE);
-  return Array.from({length: FLAMES}, (_, place) => {
-    const day = first + place;
+  return Array.from({length: FLAMES}, (_, index) => {
+    const day = first + index;
     return {day, state: day === length ? 'current' : day < length ? 'done' : 'ahead'};
   });
 }

@@ -34,9 +34,9 @@ import {MealDetailsScreenLogMealButton} from './MealDetailsScreenLogMealButton';
 import {MealDetailsScreenNote} from './MealDetailsScreenNote';
 import {MealDetailsScreenRateMealButton} from './MealDetailsScreenRateMealButton';
 import {MealDetailsScreenRichNutrientBadge} from './MealDetailsScreenRichNutrientBadge';
-import {getServingsError, getShownServings, readServings} from './servingsField';
+import {getDisplayedServings, getServingsError, parseServings} from './servingsField';
 
-/** A meal of the plan, or one of the recipe book. Exactly one is asked for. */
+/** Loads the meal from the meal plan or the recipe book. Only one of the queries is sent. */
 function useMealQuery() {
   const {mealId, mealGroupId, mealPlanId, initialServings: servings = 1} = useParams('MealDetailsScreen');
   const width = Math.round(WINDOW_WIDTH);
@@ -46,35 +46,35 @@ function useMealQuery() {
     fetchPolicy: 'cache-first',
     skip: !isPlanned,
   });
-  const ofRecipeBook = useQuery(MealDetailsScreen_RecipeBookMealDocument, {
+  const recipeBookMeal = useQuery(MealDetailsScreen_RecipeBookMealDocument, {
     variables: {mealId, width, servings},
     fetchPolicy: 'cache-first',
     skip: isPlanned,
   });
-  return isPlanned ? planned : ofRecipeBook;
+  return isPlanned ? planned : recipeBookMeal;
 }
 
-/** Everything about one meal. A caller that passes `onAddFood` gets a number of servings from it. */
+/** With `onAddFood`, the screen lets the user choose the number of servings and passes it on. */
 export function MealDetailsScreen() {
   const {t} = useMobileTranslation();
   const {mealId, existsOnActiveMealPlan} = useParams('MealDetailsScreen');
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
   useKeepAwake('MealDetailsScreen');
 
-  const greet = useEffectEvent(() => {
+  const handleOpen = useEffectEvent(() => {
     if (!getDocumentReadStatus(mealId)) markDocumentAsRead(mealId);
     if (existsOnActiveMealPlan === false) {
       Toast.show({status: 'info', title: t('dynamic_meal_plans.detailed_recipe.meal_does_not_match_meal_plan')});
     }
   });
-  useEffect(() => greet(), []);
+  useEffect(() => handleOpen(), []);
 
   const query = useMealQuery();
   return (
     <QueryContent
       errorVariant="meal"
       query={query}
-      // Nobody can cook without the ingredients, and without the nutrients it would be logged as 0 calories.
+      // Ingredients are essential, and without nutrients the meal would be logged with 0 calories.
       select={data =>
         hasLoadFailed(query, data.meal?.ingredients && data.meal.nutrients) ? undefined : data.meal && data
       }
@@ -113,9 +113,9 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
     defaultValues: {servings: formatFieldAmount(defaultValues?.servings ?? 1)},
   });
   const text = useWatch({control: form.control, name: 'servings'});
-  const servings = getShownServings(text);
+  const servings = getDisplayedServings(text);
   const energy = meal.nutrients ? calculateEnergy(meal.nutrients) : 0;
-  const shownEnergy = isAddingMode ? energy * servings : energy;
+  const displayedEnergy = isAddingMode ? energy * servings : energy;
 
   useFocusOnOpen(form.setFocus, isAddingMode && 'servings');
 
@@ -124,7 +124,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
   const add = () => {
     if (servingsError || isDone.current) return;
     isDone.current = true;
-    onAddFood?.(readServings(text), {name: meal.name ?? '', calories: shownEnergy, nutrients: meal.nutrients});
+    onAddFood?.(parseServings(text), {name: meal.name ?? '', calories: displayedEnergy, nutrients: meal.nutrients});
     navigation.goBack();
   };
 
@@ -156,12 +156,12 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
               />
             </MealDetailsHeaderImageScrollView.TriggeringView>
           </Form>
-          {/* A meal that the coach has changed meanwhile has another hash. What was worked out for the old one goes with it. */}
-          {!hideKcalIntakeAndMacros && shownEnergy > 0 && meal.nutrients && (
+          {/* The hash changes when the coach edits the meal. Remount to recalculate everything. */}
+          {!hideKcalIntakeAndMacros && displayedEnergy > 0 && meal.nutrients && (
             <MacrosChart
               key={`chart ${meal.hash}`}
               macros={calculateNutrientsByServing(meal.nutrients, servings)}
-              calories={Math.round(shownEnergy)}
+              calories={Math.round(displayedEnergy)}
               showServingsNote={!isAddingMode}
             />
           )}

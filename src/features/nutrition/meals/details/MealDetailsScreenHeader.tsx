@@ -9,26 +9,24 @@ import {formatLocaleNumber, formatPercent, useMobileTranslation} from '@/i18n';
 import {Form, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-import {ClockIcon, CookingIcon, PreparationIcon} from '../../pictures/mealIcons';
-import {PortionDrawing} from './PortionDrawing';
+import {ClockIcon, CookingIcon, PreparationIcon} from '../../images/mealIcons';
+import {PortionChart} from './PortionChart';
 
-interface PlanParts {
-  /** Neither is there for a meal of the recipe book. */
+interface PlanData {
+  /** Both are missing for meals from the recipe book. */
   mealGroup?: PublishedMealQuery['mealGroup'];
   mealPlan?: PublishedMealQuery['mealPlan'];
 }
 
-interface MealDetailsScreenHeaderProps extends PlanParts {
+interface MealDetailsScreenHeaderProps extends PlanData {
   meal: Pick<MealDetailsScreen_MealFragment, 'name' | 'prepTime' | 'cookingTime'>;
-  /** Adds the field "servings" of the form around it. */
+  /** Adds the field "servings" of the surrounding form. */
   isAddingMode: boolean;
-  /** Of that field. */
   servingsRules?: ComponentProps<typeof Form.Input>['rules'];
-  /** The keyboard's own button was pressed in it. */
+  /** Called when the keyboard's submit button is pressed in that field. */
   onServingsSubmit?: () => void;
 }
 
-/** What the meal is called, how long it takes, and how much of it is the client's. */
 export function MealDetailsScreenHeader({
   meal,
   mealGroup,
@@ -69,17 +67,17 @@ export function MealDetailsScreenHeader({
 
 function Times({prepTime, cookingTime}: Pick<MealDetailsScreen_MealFragment, 'prepTime' | 'cookingTime'>) {
   const {textSecondary} = useColors();
-  const look = {size: 18, color: textSecondary};
+  const iconProps = {size: 18, color: textSecondary};
   if (prepTime && cookingTime) {
     return (
       <XStack>
-        <Time icon={<PreparationIcon {...look} />} minutes={prepTime} />
-        <Time icon={<CookingIcon {...look} />} minutes={cookingTime} />
+        <Time icon={<PreparationIcon {...iconProps} />} minutes={prepTime} />
+        <Time icon={<CookingIcon {...iconProps} />} minutes={cookingTime} />
       </XStack>
     );
   }
   const total = prepTime || cookingTime;
-  return total ? <Time icon={<ClockIcon {...look} />} minutes={total} /> : <XStack />;
+  return total ? <Time icon={<ClockIcon {...iconProps} />} minutes={total} /> : <XStack />;
 }
 
 function Time({icon, minutes}: {icon: ReactNode; minutes: number}) {
@@ -94,8 +92,8 @@ function Time({icon, minutes}: {icon: ReactNode; minutes: number}) {
   );
 }
 
-/** The client's part of a meal that a household shares. */
-function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanParts) {
+/** The client's portion of a meal that is shared with others. */
+function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanData) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   const {profileId} = useProfile();
   const portion = mealPlan?.portions?.find(one => one.profileId === profileId);
@@ -105,7 +103,7 @@ function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanParts) {
       <Text variant="caption1" color="$textSecondary">
         {t('portion_size')}:
       </Text>
-      <PortionDrawing percent={portion.portionSize} />
+      <PortionChart percent={portion.portionSize} />
       <Text variant="caption1" color="$textSecondary">
         {formatPercent(portion.portionSize)}
       </Text>

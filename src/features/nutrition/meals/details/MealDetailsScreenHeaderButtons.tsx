@@ -11,7 +11,6 @@ import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {useFavoriteMeal} from './useFavoriteMeal';
 
-/** Plan it for a day, and keep it as a favourite. */
 export function MealDetailsScreenHeaderButtons({meal}: {meal: MealDetailsScreen_MealFragment}) {
   const {mealGroupId, mealPlanId} = useParams('MealDetailsScreen');
   const {t} = useMobileTranslation();

@@ -4,7 +4,7 @@ import type {MealLink} from '@/shared/nutrition';
 import {Circle, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-import {AddToBasketIcon, InBasketIcon} from '../../pictures/mealIcons';
+import {AddToBasketIcon, InBasketIcon} from '../../images/mealIcons';
 import {ShoppingListButton} from '../../shopping-list/ShoppingListButton';
 import {useMealServings} from '../../shopping-list/useMealServings';
 import {MealDetailsTable} from '../page/MealDetailsTable';
@@ -13,13 +13,12 @@ import {useIngredientAmounts} from './useIngredientAmounts';
 
 interface MealDetailsScreenIngredientsTableProps extends Omit<MealLink, 'mealId'> {
   meal: MealDetailsScreen_MealFragment;
-  /** For which the meal's amounts were asked. */
+  /** The number of servings that the amounts in `meal` are for. */
   initialServings: number;
-  /** Without a way to other servings or to the shopping list. */
+  /** Hides the controls for servings and the shopping list. */
   isAddingMode: boolean;
 }
 
-/** What goes into the meal, for as many servings as the client cooks. */
 export function MealDetailsScreenIngredientsTable({
   meal,
   mealGroupId,
@@ -36,7 +35,7 @@ export function MealDetailsScreenIngredientsTable({
   });
   const isInShoppingList = useMealServings(meal) > 0;
   const spices = meal.spices ?? [];
-  // The server knows spices for one serving alone.
+  // The server only returns spices for one serving.
   const needsSpiceNote = spices.length > 0 && servings > 1;
 
   return (
@@ -57,9 +56,9 @@ export function MealDetailsScreenIngredientsTable({
       )}
       <YStack gap="$16" opacity={isLoading ? 0.4 : 1} aria-busy={isLoading}>
         <MealDetailsTable
-          rows={(meal.ingredients ?? []).map(({name, amountPrint}, place) => ({
+          rows={(meal.ingredients ?? []).map(({name, amountPrint}, index) => ({
             label: name ?? '',
-            value: amounts[place] ?? amountPrint ?? '',
+            value: amounts[index] ?? amountPrint ?? '',
           }))}
         />
         <MealDetailsTable

@@ -11,7 +11,6 @@ interface MealDetailsScreenIngredientsTableServingsProps {
   onServingsChange: (servings: number) => void;
 }
 
-/** For how many servings the ingredients are listed. A press asks for another number. */
 export function MealDetailsScreenIngredientsTableServings({
   selectedServings,
   onServingsChange,

@@ -2,7 +2,7 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 import {useRef} from 'react';
 
 import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
-import {type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {FoodDiaryFoodSource, type FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getMealParams, type MealLink} from '@/shared/nutrition';
@@ -13,11 +13,11 @@ import {LogMealBottomSheet} from '../LogMealBottomSheet';
 
 interface MealDetailsScreenLogMealButtonProps extends Omit<MealLink, 'mealId'> {
   meal: Pick<MealDetailsScreen_MealFragment, 'id' | 'name' | 'nutrients'>;
-  /** Of one serving. */
+  /** For one serving. */
   mealKcal: number;
 }
 
-/** Logs the meal for today: asks at which meal of the day, then how many servings. */
+/** Logs the meal for today, after asking for the meal type and the number of servings. */
 export function MealDetailsScreenLogMealButton({
   meal,
   mealGroupId,

@@ -3,7 +3,6 @@ import {Text, YStack} from '@/ui';
 
 import {trimNote} from './instructions';
 
-/** What the coach has to say about the meal. */
 export function MealDetailsScreenNote({comment}: {comment?: string | null}) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   if (!comment) return null;

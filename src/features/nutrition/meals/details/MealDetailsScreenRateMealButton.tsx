@@ -9,7 +9,6 @@ import {RatingFace} from '../mealRatings';
 
 type RatingParams = ReactNavigation.RootParamList['MealRatingScreen'];
 
-/** The way to the meal's rating, with the client's present one on it. */
 export function MealDetailsScreenRateMealButton({meal, mealPlanId}: RatingParams) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
@@ -18,7 +17,7 @@ export function MealDetailsScreenRateMealButton({meal, mealPlanId}: RatingParams
   const text = t(meal.rating ? 'edit_rating' : 'rate_meal');
 
   const open = () => {
-    // The events' names stand for these states, the other way round than they read.
+    // The event names are swapped, but existing analytics rely on them.
     const action = meal.rating ? 'RatingModalOpened' : 'RatingEditModalOpened';
     trackEvent({feature: 'MealPlan', action, pageOrScreen: 'MealPlanScreen'});
     navigation.navigate('MealRatingScreen', {meal, mealPlanId});

@@ -1,13 +1,12 @@
 import {Text, XStack} from '@/ui';
 
-import {RichNutrientIcon} from '../../pictures/mealIcons';
+import {RichNutrientIcon} from '../../images/mealIcons';
 
-/* oxlint-disable vexia/no-raw-colors -- the badge lies on a picture, and is the same on every brand */
+/* oxlint-disable vexia/no-raw-colors -- the badge is shown on an image and looks the same for every brand */
 const GREEN = '#72c293';
 const WHITE = '#fff';
 /* oxlint-enable vexia/no-raw-colors */
 
-/** Says over the meal's picture what it is rich in. */
 export const MealDetailsScreenRichNutrientBadge = ({nutrient}: {nutrient: string}) => (
   <XStack ai="center" gap={5} px={10} py={5} br={5} overflow="hidden" bg={GREEN}>
     <RichNutrientIcon size={14} color={WHITE} />

@@ -29,7 +29,7 @@ async function open(backend: DemoBackend, params: object = {}) {
   return mealLink;
 }
 
-it('shows what the client gets of a shared meal', async () => {
+it('shows the client’s portion of a shared meal', async () => {
   await open(createDemoBackend());
   expect(await screen.findByText('Salmon with broccoli and rice')).toBeVisible();
   expect(screen.getByText('50%')).toBeVisible();
@@ -37,7 +37,7 @@ it('shows what the client gets of a shared meal', async () => {
 });
 
 it.each([{message: 'broken'}, {field: 'meal.ingredients'}, {field: 'meal.nutrients'}])(
-  'offers to try again when the meal could not be loaded: %j',
+  'offers to retry when the meal fails to load: %j',
   async failure => {
     const backend = createDemoBackend();
     backend.faults.add({match: 'PublishedMeal', ...failure, times: 1});
@@ -48,7 +48,7 @@ it.each([{message: 'broken'}, {field: 'meal.ingredients'}, {field: 'meal.nutrien
   },
 );
 
-it('lists the server’s amounts for other servings, and goes back to the last ones when they don’t come', async () => {
+it('loads the amounts for other servings and returns to the previous ones after a failure', async () => {
   const backend = createDemoBackend();
   await open(backend);
   const choose = async (steps: number) => {
@@ -70,7 +70,7 @@ it('lists the server’s amounts for other servings, and goes back to the last o
   expect(screen.getByText('3 pc. (375 g)')).toBeVisible();
 });
 
-it('keeps a favourite, also after a first try that failed, and takes it back', async () => {
+it('adds a favourite after a failed attempt, removes it and undoes the removal', async () => {
   const backend = createDemoBackend();
   const client = getDemoClient(backend);
   client.favourites = [];
@@ -91,12 +91,12 @@ it('keeps a favourite, also after a first try that failed, and takes it back', a
   await waitFor(() => expect(client.favourites).toHaveLength(1));
 });
 
-describe('logging', () => {
-  /** Up to the question for the servings, which the route's callback answers. */
+describe('logging a meal', () => {
+  /** Opens the servings screen and confirms it through its route callback. */
   const logServings = async (servings: number) => {
     await press('Add to Food diary');
     const snacks = await screen.findByRole('button', {name: 'Snacks'});
-    // The second press comes before the first one's effect has been drawn.
+    // The second tap comes before the re-render.
     act(() => {
       fireEvent.press(snacks);
       fireEvent.press(snacks);
@@ -110,7 +110,7 @@ describe('logging', () => {
     return onAddFood;
   };
 
-  it('puts the servings into today’s diary', async () => {
+  it('adds the servings to today’s diary', async () => {
     const backend = createDemoBackend();
     const client = getDemoClient(backend);
     client.diary = [];
@@ -128,7 +128,7 @@ describe('logging', () => {
     ]);
   });
 
-  it('counts the same servings as one entry during the request, and as a second one afterwards', async () => {
+  it('ignores the same servings during the request and logs them again afterwards', async () => {
     const backend = createDemoBackend();
     const client = getDemoClient(backend);
     client.diary = [];
@@ -150,8 +150,8 @@ describe('logging', () => {
 
   it.each([
     ['a retry within ten minutes of a lost response', 9, 1],
-    ['a second helping later', 11, 2],
-  ])('treats the same servings as %s', async (_, minutes, entries) => {
+    ['a second helping after more than ten minutes', 11, 2],
+  ])('treats logging the same servings again as %s', async (_, minutes, entries) => {
     const noon = setHours(new Date(), 12);
     setClock(noon);
     const backend = createDemoBackend();
@@ -162,10 +162,10 @@ describe('logging', () => {
     let isOffline = false;
     globalThis.fetch = async (input, init) => {
       if (isOffline) throw new TypeError('Network request failed');
-      const answer = await fetch(input, init);
+      const response = await fetch(input, init);
       isOffline = String(init?.body).includes('CreateFoodDiaryEntries');
       if (isOffline) throw new TypeError('Network request failed');
-      return answer;
+      return response;
     };
     await logServings(1);
     expect(await screen.findByText('An error occurred')).toBeVisible();
@@ -178,7 +178,7 @@ describe('logging', () => {
     expect(client.diary).toHaveLength(entries);
   });
 
-  it('offers the same servings again when it failed, also to who has gone on', async () => {
+  it('offers to retry a failed request after the user has left the screen', async () => {
     const backend = createDemoBackend();
     const client = getDemoClient(backend);
     client.diary = [];
@@ -193,11 +193,11 @@ describe('logging', () => {
   });
 });
 
-it('asks a caller’s question for servings, and answers it once', async () => {
+it('passes the entered servings to `onAddFood` once', async () => {
   const onAddFood = jest.fn();
   await open(createDemoBackend(), {onAddFood, defaultValues: {servings: 1.2345}, submitButtonText: 'Save'});
   const field = await screen.findByLabelText('Serving size');
-  // Saved as it is, it stays what it was.
+  // Not rounded, so saving without a change keeps the amount.
   expect(field).toHaveDisplayValue('1.2345');
   await userEvent.clear(field);
   expect(screen.getByText('Must be larger than 0')).toBeVisible();

@@ -1,7 +1,7 @@
 import {i18n} from '@/i18n';
 
 import {separateSteps, trimNote} from './instructions';
-import {getServingsError, getShownServings, readServings} from './servingsField';
+import {getDisplayedServings, getServingsError, parseServings} from './servingsField';
 
 const t = i18n.getFixedT('en-US', 'mobile') as Parameters<typeof getServingsError>[1];
 
@@ -13,13 +13,13 @@ it.each([
   ['0.05', 'Must be larger than 0', 0.05],
   ['abc', 'Must be a number', 1],
   ['99.5', 'Must be less than 100', 99.5],
-])('takes "%s" servings or says %s', (text, error, shown) => {
+])('validates "%s" servings with the message %s', (text, error, shown) => {
   expect(getServingsError(text, t)).toBe(error);
-  expect(getShownServings(text)).toBe(shown);
-  if (!error) expect(readServings(text)).toBe(shown);
+  expect(getDisplayedServings(text)).toBe(shown);
+  if (!error) expect(parseServings(text)).toBe(shown);
 });
 
-it('sets the steps of a recipe apart, also from the tenth', () => {
+it('inserts a blank line before each step, including two-digit ones', () => {
   expect(separateSteps('1. Boil\n2. Fry in\n1.5 l of oil\n10. Serve')).toBe(
     '1. Boil\n\n2. Fry in\n1.5 l of oil\n\n10. Serve',
   );
@@ -28,6 +28,6 @@ it('sets the steps of a recipe apart, also from the tenth', () => {
 it.each([
   ['Good on busy days. ', 'Good on busy days'],
   ['Enjoy!  ', 'Enjoy!  '],
-])('writes the note %j as %j', (comment, note) => {
+])('formats the note %j as %j', (comment, note) => {
   expect(trimNote(comment)).toBe(note);
 });

@@ -6,15 +6,14 @@ type Translate = ReturnType<typeof useMobileTranslation>['t'];
 const MIN_SERVINGS = 0.1;
 const MAX_SERVINGS = 99;
 
-/** Servings as they were typed. An empty field counts as 0. */
-export const readServings = (text: string) => parseNumberInput(text) ?? 0;
+/** An empty field counts as 0. */
+export const parseServings = (text: string) => parseNumberInput(text) ?? 0;
 
-/** What the figures are shown for while somebody types. */
-export const getShownServings = (text: string) => readServings(text) || 1;
+/** Used for the displayed values while the user types. */
+export const getDisplayedServings = (text: string) => parseServings(text) || 1;
 
-/** Why the servings can't be logged. */
 export function getServingsError(text: string, t: Translate) {
-  const servings = readServings(text);
+  const servings = parseServings(text);
   if (Number.isNaN(servings)) return t('error.must_be_a_number');
   if (servings < MIN_SERVINGS) return t('error.must_be_larger_than_0');
   if (servings > MAX_SERVINGS) return t('error.must_be_less_than', {value: MAX_SERVINGS + 1});

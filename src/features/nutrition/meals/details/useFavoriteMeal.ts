@@ -25,24 +25,23 @@ const favoriteQueries = [
   MealFavoritesWidget_MealFavoritesDocument,
 ];
 
-// To favour a meal twice is to favour it.
+// Both mutations are idempotent.
 const context = {canRetry: true};
 
 interface FavoriteMeal extends MealLink {
   isFavorite: boolean;
 }
 
-/** Adds the meal to the client's favourites, or takes it out again. */
 export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: FavoriteMeal) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({module: 'useFavoriteMeal'});
-  // An undo goes out whatever else is under way.
+  // A separate `useSave`, so an undo is sent even while another change is pending.
   const {save: saveUndo} = useSave({module: 'useFavoriteMeal'});
 
-  const set = async (isWanted: boolean) => {
-    await (isWanted
+  const set = async (shouldBeFavorite: boolean) => {
+    await (shouldBeFavorite
       ? client.mutate({
           mutation: MealDetailsScreen_FavoriteMealDocument,
           variables: {mealId, mealGroupId, mealPlanId},
@@ -50,7 +49,7 @@ export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: F
         })
       : client.mutate({mutation: MealDetailsScreen_UnfavoriteMealDocument, variables: {mealId, mealGroupId}, context}));
     refreshFoodSearch(client.cache);
-    // The heart is busy until the meal has come back with its new state.
+    // Keep the button loading until the new state is displayed.
     await refetchActive(client, favoriteQueries);
   };
 

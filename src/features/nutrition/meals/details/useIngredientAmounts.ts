@@ -8,25 +8,28 @@ import {
 import {useMobileTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 
-interface ShownMeal {
+interface IngredientAmountsOptions {
   mealId: string;
   mealGroupId?: string | null;
   mealPlanId?: string | null;
-  /** For which the meal itself has the amounts. */
+  /** The number of servings that the meal was loaded with. */
   initialServings: number;
 }
 
-/** The server's words for the amounts, in the order of the meal's ingredients. The app scales none: pieces and spoons don't. */
+/**
+ * Formatted by the server, in the order of the ingredients. The app can't scale them, because pieces and spoons don't scale
+ * linearly.
+ */
 type Amounts = readonly (string | null)[];
 
-/**
- * The servings that the ingredients are shown for. The table follows the control: after a failure the control goes back to
- * what the table shows.
- */
-export function useIngredientAmounts({mealId, mealGroupId, mealPlanId, initialServings}: ShownMeal) {
+/** Loads the ingredient amounts for the selected servings. If that fails, the selection returns to the displayed ones. */
+export function useIngredientAmounts({mealId, mealGroupId, mealPlanId, initialServings}: IngredientAmountsOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const [shown, setShown] = useState<{servings: number; amounts: Amounts}>({servings: initialServings, amounts: []});
+  const [displayed, setDisplayed] = useState<{servings: number; amounts: Amounts}>({
+    servings: initialServings,
+    amounts: [],
+  });
   const [servings, setServings] = useState(initialServings);
   const latest = useRef(initialServings);
 
@@ -49,7 +52,7 @@ export function useIngredientAmounts({mealId, mealGroupId, mealPlanId, initialSe
             })
             .then(({data}) => data?.recipeBookMeal);
     const ingredients = (await request)?.ingredients;
-    if (!ingredients) throw new Error('The meal has no ingredients any more');
+    if (!ingredients) throw new Error('The meal no longer has ingredients');
     return ingredients.map(({amountPrint}) => amountPrint);
   };
 
@@ -58,14 +61,14 @@ export function useIngredientAmounts({mealId, mealGroupId, mealPlanId, initialSe
     setServings(count);
     try {
       const amounts = count === initialServings ? [] : await fetchAmounts(count);
-      if (latest.current === count) setShown({servings: count, amounts});
+      if (latest.current === count) setDisplayed({servings: count, amounts});
     } catch {
       if (latest.current !== count) return;
-      latest.current = shown.servings;
-      setServings(shown.servings);
+      latest.current = displayed.servings;
+      setServings(displayed.servings);
       Toast.show({status: 'error', title: t('error_occured')});
     }
   };
 
-  return {servings, amounts: shown.amounts, isLoading: servings !== shown.servings, changeServings};
+  return {servings, amounts: displayed.amounts, isLoading: servings !== displayed.servings, changeServings};
 }

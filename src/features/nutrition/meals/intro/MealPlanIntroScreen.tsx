@@ -15,7 +15,6 @@ import {Button, XStack, YStack} from '@/ui';
 import {getHtml} from './getHtml';
 import {MealPlanPdfButton} from './MealPlanPdfButton';
 
-/** What the coach has to say about a meal plan. */
 export function MealPlanIntroScreen() {
   const {mealPlanId, name, navigateToMealPlan} = useParams('MealPlanIntroScreen');
   const navigation = useNavigation();

@@ -10,12 +10,12 @@ import {IconButton} from '@/ui';
 interface MealPlanPdfButtonProps {
   planId: string;
   name: string;
-  /** Of the PDF, when there is one already. */
+  /** The URL of the PDF, if it exists already. */
   uri?: string | null;
   loading: boolean;
 }
 
-/** Opens the plan as a PDF, which is made first if need be. */
+/** Opens the plan as a PDF, which is created first if necessary. */
 export function MealPlanPdfButton({planId, name, uri, loading}: MealPlanPdfButtonProps) {
   const client = useApolloClient();
   const {profileId} = useProfile();
@@ -24,7 +24,7 @@ export function MealPlanPdfButton({planId, name, uri, loading}: MealPlanPdfButto
     title: `${name}.pdf`,
     module: 'MealPlanPdfButton',
     create: () => client.mutate({mutation: NewMealPlanRetryPdfDocument, variables: {mealPlanId: planId, profileId}}),
-    findAddress: async () => {
+    findUrl: async () => {
       const {data} = await client.query({
         query: MealPlanPdfDocument,
         variables: {planId},
@@ -37,7 +37,7 @@ export function MealPlanPdfButton({planId, name, uri, loading}: MealPlanPdfButto
       return undefined;
     },
   });
-  const press = () => {
+  const handlePress = () => {
     trackEvent({
       feature: 'MealPlan',
       action: uri ? 'PDFPlanOpened' : 'PDFDownloaded',
@@ -52,7 +52,7 @@ export function MealPlanPdfButton({planId, name, uri, loading}: MealPlanPdfButto
       mr="$8"
       aria-label={`${name}.pdf`}
       loading={loading || isCreating}
-      onPress={press}
+      onPress={handlePress}
     />
   );
 }

@@ -1,4 +1,4 @@
-/** A page with a coach's text. The text is HTML and goes in as it is: show the page where nothing in it can run. */
+/** The coach's HTML isn't sanitised, so only display it where scripts can't run. */
 export const getHtml = (fragment: string, bodyStyle = '') => `<!DOCTYPE html>
 <html>
 <head>

@@ -14,20 +14,20 @@ import {withFields} from '@/core/storage/schemas';
 import {userRecord} from '@/core/storage/userRecord';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {logEntries, useLoggedToast} from '@/shared/food-diary';
-import {type PendingCreateStore, type Sending, useSaveEach} from '@/shared/form';
+import {type PendingCreate, type PendingCreateStore, useSaveEach} from '@/shared/form';
 import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
 interface LoggedMeal {
   name: string;
-  /** Of one serving. */
+  /** For one serving. */
   kcal: number;
-  /** Grams in one serving. */
+  /** In grams, for one serving. */
   nutrients?: Macros | null;
   foodSource: FoodDiaryFoodSource;
   metadata: FoodDiaryFoodMetadataInput;
 }
 
-interface SentMeal extends Sending<FoodDiaryEntryCreateInput> {
+interface SentMeal extends PendingCreate<FoodDiaryEntryCreateInput> {
   sentAt: number;
 }
 
@@ -39,15 +39,15 @@ const sentMeals = userRecord('SENT_MEAL', sentMealSchema.nullable(), null, {expi
 /** After a lost response, logging the same servings is a retry for this long. Later it is a second helping. */
 const RETRY_MS = milliseconds({minutes: 10});
 
-function openMemory(id: string): PendingCreateStore<FoodDiaryEntryCreateInput> {
+function openPendingCreate(id: string): PendingCreateStore<FoodDiaryEntryCreateInput> {
   const {read, write, remove} = sentMeals(id);
   if (Date.now() - (read()?.sentAt ?? 0) > RETRY_MS) remove();
   return {read, write: sending => write({...sending, sentAt: Date.now()}), remove};
 }
 
 /**
- * `logMeal` adds servings of a meal or recipe to the food diary, to today unless `day` is given. Logging the same servings again during the request, on any
- * screen, is the same entry. A failure offers "Try again" on whichever screen the user is by then.
+ * `logMeal` adds servings of a meal or recipe to the food diary, by default for today. Logging the same servings again while the
+ * request is pending doesn't create a second entry, even from another screen. If it fails, the user can retry from any screen.
  */
 export function useLogMeal({mutation = CreateDocument} = {}) {
   const client = useApolloClient();
@@ -75,7 +75,7 @@ export function useLogMeal({mutation = CreateDocument} = {}) {
       metadata,
     };
     const id = `${name}\n${JSON.stringify(entry)}`;
-    return save(id, () => logEntries(client, {mutation, input: [entry], date, memory: openMemory(id)}), {
+    return save(id, () => logEntries(client, {mutation, input: [entry], date, pendingCreate: openPendingCreate(id)}), {
       onSaved: () => showLoggedToast(t('meal_logged'), date),
       retryAfterLeave: 'always',
     });

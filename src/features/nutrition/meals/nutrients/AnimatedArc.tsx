@@ -4,27 +4,26 @@ import Svg, {Circle} from 'react-native-svg';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-/** A shorter one would be a dot. */
+/** In degrees. A shorter arc would look like a dot. */
 const MIN_ARC = 1;
 
 interface AnimatedArcProps {
   diameter: number;
   lineWidth: number;
   color: string;
-  /** Where it begins, in degrees clockwise from the top. */
+  /** The start, in degrees clockwise from the top. */
   rotation: number;
   /** In degrees. */
   arcSweepAngle: number;
-  /** From 0, nothing, to 1, the whole arc. */
+  /** From 0 (hidden) to 1 (complete). */
   progress: SharedValue<number>;
 }
 
-/** A part of a ring that grows from its beginning. */
 export function AnimatedArc({diameter, lineWidth, color, rotation, arcSweepAngle, progress}: AnimatedArcProps) {
   const radius = (diameter - lineWidth) / 2;
-  const around = 2 * Math.PI * radius;
-  const length = (Math.min(arcSweepAngle, 360) / 360) * around;
-  const grown = useAnimatedProps(() => ({strokeDashoffset: length * (1 - progress.get())}));
+  const circumference = 2 * Math.PI * radius;
+  const length = (Math.min(arcSweepAngle, 360) / 360) * circumference;
+  const animatedProps = useAnimatedProps(() => ({strokeDashoffset: length * (1 - progress.get())}));
   if (arcSweepAngle < MIN_ARC) return null;
   return (
     <Svg
@@ -40,8 +39,8 @@ export function AnimatedArc({diameter, lineWidth, color, rotation, arcSweepAngle
         stroke={color}
         strokeWidth={lineWidth}
         strokeLinecap="round"
-        strokeDasharray={[length, around]}
-        animatedProps={grown}
+        strokeDasharray={[length, circumference]}
+        animatedProps={animatedProps}
       />
     </Svg>
   );

@@ -16,12 +16,12 @@ import {AnimatedArc} from './AnimatedArc';
 import {getArcs, getPercent, type MacroGrams} from './macroShares';
 
 const RING = {diameter: 140, lineWidth: 11};
-/** So far its figures can be enlarged. */
-const MAX_PERCENT_IN_RING = 1.3;
+/** The largest text size that fits into the ring. */
+const MAX_TEXT_SCALE = 1.3;
 const ANIMATION = {duration: 1000, easing: Easing.inOut(Easing.quad)};
 const BAR = {width: 8, height: 36};
 
-/* oxlint-disable vexia/no-raw-colors -- they tell the macronutrients apart, and are the same on every brand */
+/* oxlint-disable vexia/no-raw-colors -- the colours of macronutrients don't depend on the brand */
 export const MacroElementsColorsMap = {
   protein: '#69AECB',
   carbohydrate: '#ED7D31',
@@ -34,15 +34,15 @@ export const MacroElementsColorsMap = {
 const isMacro = (name: string): name is Macro => Object.values<string>(Macro).includes(name);
 
 interface MacrosChartProps {
-  /** In the order in which they are listed. */
+  /** In display order. */
   macros: MacroGrams;
   /** In kcal. */
   calories: number;
-  /** Marks the figures as those of one serving. */
+  /** Adds a note that the values are per serving. */
   showServingsNote: boolean;
 }
 
-/** The energy of a meal, and how protein, carbohydrate and fat share it. It unfolds once, when it is first shown. */
+/** Animates once, when it is mounted. */
 export function MacrosChart({macros, calories, showServingsNote}: MacrosChartProps) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   const {width} = useWindowDimensions();
@@ -50,7 +50,7 @@ export function MacrosChart({macros, calories, showServingsNote}: MacrosChartPro
   useEffect(() => {
     progress.set(withTiming(1, ANIMATION));
   }, [progress]);
-  // More servings leave the shares as they are.
+  // The shares don't depend on the number of servings.
   const [arcs] = useState(() => getArcs(macros, calories));
 
   return (
@@ -109,7 +109,7 @@ function CaloriesGoal({progress, calories, suffix}: CaloriesGoalProps) {
           variant="caption1"
           fontWeight="$semiBold"
           color={MacroElementsColorsMap.calories_text}
-          maxFontSizeMultiplier={MAX_PERCENT_IN_RING}
+          maxFontSizeMultiplier={MAX_TEXT_SCALE}
         >
           {t('kcal')}
         </Text>
@@ -118,16 +118,16 @@ function CaloriesGoal({progress, calories, suffix}: CaloriesGoalProps) {
   );
 }
 
-/** From 0 to 1 within a second of being shown, one step a frame. */
-function useCountedShare() {
+/** Counts from 0 to 1 after mounting, one step per frame. */
+function useCountUp() {
   const [share, setShare] = useState(0);
   useEffect(() => {
     const startedAt = Date.now();
     let frame = 0;
     const count = () => {
-      const passed = Math.min(1, (Date.now() - startedAt) / ANIMATION.duration);
-      setShare(passed * (2 - passed));
-      if (passed < 1) frame = requestAnimationFrame(count);
+      const elapsed = Math.min(1, (Date.now() - startedAt) / ANIMATION.duration);
+      setShare(elapsed * (2 - elapsed));
+      if (elapsed < 1) frame = requestAnimationFrame(count);
     };
     frame = requestAnimationFrame(count);
     return () => cancelAnimationFrame(frame);
@@ -136,14 +136,14 @@ function useCountedShare() {
 }
 
 function CaloriesGoalText({maxValue, suffix}: {maxValue: number; suffix?: string}) {
-  const share = useCountedShare();
+  const share = useCountUp();
   return (
     <View>
-      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24} maxFontSizeMultiplier={MAX_PERCENT_IN_RING}>
+      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24} maxFontSizeMultiplier={MAX_TEXT_SCALE}>
         {formatLocaleNumber(Math.round(maxValue * share))}
       </Text>
       {suffix && (
-        <Text variant="caption1" style={styles.suffix} maxFontSizeMultiplier={MAX_PERCENT_IN_RING}>
+        <Text variant="caption1" style={styles.suffix} maxFontSizeMultiplier={MAX_TEXT_SCALE}>
           {suffix}
         </Text>
       )}
@@ -155,7 +155,7 @@ interface MacroDetailsProps {
   type: Macro;
   /** In grams. */
   targetValue: number;
-  /** The energy that it is a part of. */
+  /** The total energy of the meal. */
   calorieGoal: number;
   progress: SharedValue<number>;
   showStar: boolean;

@@ -7,7 +7,7 @@ const drawn = (arcs: ReturnType<typeof getArcs>) =>
 
 it.each([
   [
-    'all three close the circle',
+    'fills the ring with all three macronutrients',
     {protein: 30, carbohydrate: 50, fat: 10},
     416,
     [
@@ -17,7 +17,7 @@ it.each([
     ],
   ],
   [
-    'one that is missing leaves no gap',
+    'leaves no gap for a missing macronutrient',
     {protein: 30, carbohydrate: 50},
     328,
     [
@@ -25,7 +25,7 @@ it.each([
       [138, 206.25],
     ],
   ],
-  ['without energy there is none to share', {protein: 0, carbohydrate: 0, fat: 0}, 0, []],
+  ['draws nothing without energy', {protein: 0, carbohydrate: 0, fat: 0}, 0, []],
 ])('%s', (_, macros, calories, arcs) => {
   expect(drawn(getArcs(macros, calories))).toEqual(arcs);
 });
@@ -34,6 +34,6 @@ it.each([
   [Macro.Protein, 25, 520, 20],
   [Macro.Fat, 10, 416, 21],
   [Macro.Fat, 10, 0, 0],
-])('counts %s by its energy', (macro, grams, calories, percent) => {
+])('calculates the share of %s from its energy', (macro, grams, calories, percent) => {
   expect(getPercent(macro, grams, calories)).toBe(percent);
 });

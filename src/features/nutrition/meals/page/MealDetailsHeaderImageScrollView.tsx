@@ -8,30 +8,30 @@ import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {Image, Stack, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
-import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
+import {RecipeImagePlaceholder} from '../../images/RecipeImagePlaceholder';
 
 const OPEN_HEIGHT = rem(240);
-/** How far the page's card lies over the picture. */
+/** How far the content overlaps the image. */
 const OVERLAP = rem(20);
-const SHUT_HEIGHT_BELOW_STATUS_BAR = 65;
+const COLLAPSED_HEIGHT_BELOW_STATUS_BAR = 65;
 
 const RightContext = createContext<ReactNode>(null);
 
 interface MealDetailsHeaderImageScrollViewProps {
-  /** The top bar shows it once the page's own title has gone. */
+  /** Shown in the top bar once the page's own title has scrolled away. */
   mealName: string;
   imageSource?: string | null;
-  /** Lies over the picture, and places itself. */
+  /** Shown over the image. Must be positioned absolutely. */
   headerChildren?: ReactNode;
-  /** Whether the page's own title is in view: see `TriggeringView`. */
+  /** Whether the page's own title is visible. See `TriggeringView`. */
   headerTextVisible?: boolean;
-  /** At the end of the top bar. */
+  /** At the right end of the top bar. */
   rightComponent?: ReactNode;
-  /** A `MealDetailsHeaderImageScrollView.Container` with the page in it. */
+  /** The content, wrapped in a `MealDetailsHeaderImageScrollView.Container`. */
   children?: ReactNode;
 }
 
-/** A page about a meal. Its picture shrinks and darkens under a fixed top bar as the page scrolls. */
+/** The image shrinks and darkens below a fixed top bar while the user scrolls. */
 export function MealDetailsHeaderImageScrollView({
   mealName,
   imageSource,
@@ -52,15 +52,15 @@ export function MealDetailsHeaderImageScrollView({
             </Stack>
           </>
         }
-        openHeight={OPEN_HEIGHT}
-        shutHeight={useSafeAreaInsets().top + SHUT_HEIGHT_BELOW_STATUS_BAR}
+        expandedHeight={OPEN_HEIGHT}
+        collapsedHeight={useSafeAreaInsets().top + COLLAPSED_HEIGHT_BELOW_STATUS_BAR}
         topBar={
           <AnimatedTopBar
             withHeaderImage
             title={mealName}
             titleVisible={headerTextVisible}
             goBack={() => navigation.goBack()}
-            RightComponent={RightSide}
+            RightComponent={RightContent}
           />
         }
       >
@@ -70,25 +70,24 @@ export function MealDetailsHeaderImageScrollView({
   );
 }
 
-/** One component for good: the bar would build another one's buttons anew each time that they change. */
-const RightSide = () => (
+/** A stable component that reads its content from a context. The top bar would remount the buttons of a new one. */
+const RightContent = () => (
   <XStack gap="$16" ml="$8" mr="$12">
     {useContext(RightContext)}
   </XStack>
 );
 
-/** The page's card. */
 const Container = (props: StackProps) => (
   <YStack fg={1} gap="$16" mt={-OVERLAP} padding="$16" pb="$32" bg="$white" borderTopRightRadius={20} {...props} />
 );
 
 interface TriggeringViewProps {
-  /** Told false when the content has scrolled away under the top bar, and true when it is back. */
+  /** Called with false when the content has scrolled under the top bar, and with true when it is visible again. */
   onDisplayChange: (isDisplayed: boolean) => void;
   children: ReactNode;
 }
 
-/** Goes around the page's own title, directly in the `Container`. */
+/** Wraps the page's own title. Must be a direct child of `Container`. */
 const TriggeringView = ({onDisplayChange, children}: TriggeringViewProps) => (
   <CollapsingPage.Title onVisibleChange={onDisplayChange}>{children}</CollapsingPage.Title>
 );

@@ -4,11 +4,10 @@ interface MealDetailsTableProps {
   rows: readonly {label: string; value: string}[];
 }
 
-/** Labels and values in two columns, every other row shaded. */
 export const MealDetailsTable = ({rows}: MealDetailsTableProps) => (
   <YStack>
     {rows.map((row, index) => (
-      // A recipe may name an ingredient twice.
+      // A recipe may contain an ingredient twice, so labels can't be keys.
       <MealDetailsTableRow key={index} {...row} striped={index % 2 === 0} />
     ))}
   </YStack>

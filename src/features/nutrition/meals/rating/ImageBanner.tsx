@@ -4,8 +4,8 @@ import {Image, Stack, Text, XStack, YStack} from '@/ui';
 
 import {CircleWithShadow} from '../PlannedMealCard';
 
-const PICTURE = 80;
-/** How far the picture lies over the card. */
+const IMAGE_SIZE = 80;
+/** How far the image overlaps the card. */
 const OVERLAP = 45;
 
 interface ImageBannerProps {
@@ -14,12 +14,11 @@ interface ImageBannerProps {
   imagePath?: string | null;
 }
 
-/** A title on a card, with a round picture over the card's edge. */
 export const ImageBanner = ({title, subtitle, imagePath}: ImageBannerProps) => (
   <XStack ai="center" mb="$16">
     {imagePath && (
       <Stack zIndex={1} mr={-OVERLAP}>
-        <CircleWithShadow size={PICTURE + 8} bg="$white">
+        <CircleWithShadow size={IMAGE_SIZE + 8} bg="$white">
           <Image source={imagePath} contentFit="cover" style={styles.picture} />
         </CircleWithShadow>
       </Stack>
@@ -44,4 +43,4 @@ export const ImageBanner = ({title, subtitle, imagePath}: ImageBannerProps) => (
   </XStack>
 );
 
-const styles = StyleSheet.create({picture: {width: PICTURE, height: PICTURE, borderRadius: PICTURE / 2}});
+const styles = StyleSheet.create({picture: {width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: IMAGE_SIZE / 2}});

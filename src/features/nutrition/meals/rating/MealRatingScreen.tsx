@@ -18,14 +18,13 @@ import {updateMealRating} from './updateMealRating';
 
 const mealRatingReasons = ['taste', 'clarity', 'time', 'fulness', 'other'] as const;
 
-/** How the client liked a meal, and why. */
 export function MealRatingScreen() {
   const {meal, mealPlanId} = useParams('MealRatingScreen');
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.rate_recipe'});
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
-  const {isSaving, save} = useSaveAndClose({module: 'MealRatingScreen', about: meal.id});
+  const {isSaving, save} = useSaveAndClose({module: 'MealRatingScreen', itemKey: meal.id});
   const [rating, setRating] = useState(meal.rating?.rating ?? null);
   const [reasons, setReasons] = useState<readonly string[]>(meal.rating?.reasons ?? []);
   useRatingHeader();
@@ -40,7 +39,7 @@ export function MealRatingScreen() {
       const {data} = await client.mutate({
         mutation: CreateMealRatingDocument,
         variables: {input, profileId},
-        // It replaces the client's rating.
+        // Idempotent: it replaces the client's earlier rating.
         context: {canRetry: true},
       });
       const rated = data?.rateMeal?.meal;
@@ -70,7 +69,7 @@ export function MealRatingScreen() {
           options={getRatings(key => t(key as 'meal_ratings.good'))}
           value={rating}
           onValueChange={setRating}
-          // There is no text for no rating.
+          // There is no text for "not rated".
           isOptionTextDisabled={rating === null}
         >
           {rating !== null && (

@@ -9,7 +9,7 @@ import {renderScreen} from '@testing/renderScreen';
 import {MealRatingScreen} from './MealRatingScreen';
 import {updateMealRating} from './updateMealRating';
 
-it('sends the face and the reasons in the order in which they were chosen', async () => {
+it('sends the rating and the reasons in the order of selection', async () => {
   const backend = createDemoBackend();
   const {ratings} = getDemoClient(backend);
   const {id, name} = backend.store().meals.find(meal => meal.name === 'Red lentil soup')!;
@@ -19,7 +19,7 @@ it('sends the face and the reasons in the order in which they were chosen', asyn
   const save = await screen.findByRole('button', {name: 'Save rating'});
   await userEvent.press(screen.getByRole('radio', {name: 'Amazing'}));
   expect(save).toBeDisabled();
-  // The worst rating is one too.
+  // The worst rating is 0, which must not count as "not rated".
   await userEvent.press(screen.getByRole('radio', {name: 'Terrible'}));
   await userEvent.press(screen.getByRole('checkbox', {name: 'Other'}));
   await userEvent.press(screen.getByRole('checkbox', {name: 'Cooking time'}));
@@ -27,7 +27,7 @@ it('sends the face and the reasons in the order in which they were chosen', asyn
   await waitFor(() => expect(ratings[id]).toMatchObject({rating: 0, reasons: ['taste', 'other', 'time']}));
 });
 
-it('shows the new rating on every version of the meal', () => {
+it('updates the rating of every cached version of the meal', () => {
   const cache = createGraphQLCache();
   const query = gql`
     query Meals {
@@ -44,7 +44,7 @@ it('shows the new rating on every version of the meal', () => {
   const rating = {__typename: 'MealRating' as const, id: 'new', rating: 3, reasons: []};
   const meal = (id: string, hash: string) => ({__typename: 'Meal' as const, id, hash, rating: null});
   cache.writeQuery({query, data: {meals: [meal('soup', 'a'), meal('soup', 'b'), meal('soup-2', 'a')]}});
-  // As the answer to the mutation leaves it there.
+  // As written by the mutation's response.
   cache.writeFragment({
     id: 'soup:b',
     fragment: gql`

@@ -4,7 +4,7 @@ import type {CreateMealRatingMutation} from '@/api/operations/nutrition/MealDeta
 
 type RatedMeal = NonNullable<NonNullable<CreateMealRatingMutation['rateMeal']>['meal']>;
 
-/** The cache holds a meal once for each of its versions, and the client has rated them all. */
+/** The cache may contain several versions of a meal. The rating applies to all of them. */
 export function updateMealRating(cache: ApolloCache, {id, rating}: RatedMeal) {
   const versions = Object.keys(cache.extract() as object).filter(key => key.startsWith(`${id}:`));
   for (const version of versions) {

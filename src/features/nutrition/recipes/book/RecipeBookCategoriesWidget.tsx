@@ -6,9 +6,9 @@ import {useMobileTranslation} from '@/i18n';
 import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 import {ImageCard} from '@/ui';
 
-import {RecipeBookCategoriesWidgetFoodTagMap} from './categoryPictures';
+import {RecipeBookCategoriesWidgetFoodTagMap} from './RecipeBookCategoriesWidgetFoodTagMap';
 
-/** The categories of the recipe book that there is a picture for. */
+/** Only shows categories that have an image. */
 export function RecipeBookCategoriesWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});
@@ -22,15 +22,15 @@ export function RecipeBookCategoriesWidget() {
       onViewAll={() => navigation.navigate('RecipeBookScreen')}
     >
       {categories?.map(({id: categoryId, name, foodTagId}) => {
-        const picture = RecipeBookCategoriesWidgetFoodTagMap.get(foodTagId ?? '');
+        const image = RecipeBookCategoriesWidgetFoodTagMap.get(foodTagId ?? '');
         return (
-          picture && (
+          image && (
             <ImageCard
               key={categoryId}
               size="sm"
               title={name ?? ''}
               subtitle={typeof mealsPerCategory === 'number' ? t('n_recipes', {count: mealsPerCategory}) : undefined}
-              imageSource={picture}
+              imageSource={image}
               onPress={() => navigation.navigate('RecipeBookScreen', {categoryId})}
             />
           )

@@ -15,7 +15,6 @@ import {RecipeBookMealCard} from '../RecipeBookMealCard';
 import {ALL, EMPTY_FILTER, getPages, type RecipeBook, type RecipeFilter} from './recipeBook';
 import {RecipeBookScreenFilter} from './RecipeBookScreenFilter';
 
-/** The coach's recipes by category, narrowed down by tags. */
 export function RecipeBookScreen() {
   const {categoryId} = useParams('RecipeBookScreen') ?? {};
   const {t} = useMobileTranslation();
@@ -37,11 +36,11 @@ export function RecipeBookScreen() {
     <YStack f={1} bg="$surfaceSecondary">
       <QueryContent
         errorVariant="meal"
-        // The recipes stay until those of a new filter are there.
+        // Keep the current recipes while a new filter is loading.
         query={{...query, data: isFiltering ? previousData : data}}
         select={({me}) => {
           const recipeBook = me?.clientPeriod?.product?.details?.recipeBook;
-          // The book can fail, or what is in it.
+          // Either the recipe book or the meals in it can fail to load.
           const hasFailed = hasLoadFailed(
             query,
             recipeBook?.categories?.find(({meals}) => meals),
@@ -73,10 +72,10 @@ export function RecipeBookScreen() {
 
 interface RecipeBookPagesProps {
   recipeBook: RecipeBook | null | undefined;
-  /** The key of a page. */
+  /** The key of the selected page. */
   selected: string;
   onSelect: (key: string) => void;
-  /** Given while there is a filter. */
+  /** Set while a filter is active. */
   onClearFilter?: () => void;
 }
 
@@ -86,7 +85,7 @@ function RecipeBookPages({recipeBook, selected, onSelect, onClearFilter}: Recipe
   const pages = useMemo(() => getPages(categories ?? [], t('common.all')), [categories, t]);
   return (
     <Tabs
-      // A category that has nothing to show has no page.
+      // The selected category may be missing, because empty ones have no page.
       index={Math.max(
         0,
         pages.findIndex(({key}) => key === selected),

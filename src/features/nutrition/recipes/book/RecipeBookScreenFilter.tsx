@@ -25,7 +25,7 @@ const sections = [
   {tagType: 'allergyTags', title: 'recipe_book.exclude_allergies_intolerances'},
 ] as const;
 
-/** How many recipes a filter leaves, once the server has said so. */
+/** Undefined until loaded. */
 function useRecipeCount(filter: RecipeFilter, skip: boolean) {
   const {data} = useQuery(RecipeBookScreenFilter_RecipeBookDocument, {variables: {filter}, skip});
   return data?.me?.clientPeriod?.product?.details?.recipeBook?.categories?.reduce(
@@ -34,7 +34,7 @@ function useRecipeCount(filter: RecipeFilter, skip: boolean) {
   );
 }
 
-/** A sheet with the tags to choose from. What is chosen there counts once it is applied, and is forgotten otherwise. */
+/** Changes only take effect with "Apply". Closing the sheet discards them. */
 export function RecipeBookScreenFilter({
   isFilterOpen,
   appliedFilters,
@@ -91,7 +91,7 @@ interface RecipeBookScreenFilterSectionProps {
   title: string;
   tags: readonly {id: string; name: string | null}[] | null | undefined;
   tagType: keyof RecipeFilter;
-  /** Of this group. */
+  /** The selected tags of this group. */
   selectedFilters: readonly string[];
   onFilterChange: (group: keyof RecipeFilter, tagId: string) => void;
 }

@@ -7,7 +7,6 @@ import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 
 import {RecipeBookMealCard} from '../RecipeBookMealCard';
 
-/** The recipes that the coach puts forward today. */
 export function RecipeBookWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});

@@ -17,7 +17,7 @@ const choose = async (name: string) => userEvent.press(await screen.findByRole('
 
 beforeEach(() => backend.reset());
 
-describe('a recipe’s calories', () => {
+describe('recipe calories', () => {
   const MAIN_MEAL = 'f54fe92e-ed40-11e6-a5bf-fb8e6fb1fbaa';
   const timingSplitInKcal = [
     {mealTagId: 'breakfast', kcal: 400.123},
@@ -37,15 +37,15 @@ describe('a recipe’s calories', () => {
     );
 
   it.each<[string, string[], string]>([
-    ['of the time that the book names first', ['lunch', 'breakfast'], '400 calories'],
-    ['of a main meal when it has no time', ['vegetarian'], '700 calories'],
-  ])('are those %s', async (_name, tags, calories) => {
+    ['those of the recipe book’s first matching tag', ['lunch', 'breakfast'], '400 calories'],
+    ['those of a main meal if no tag matches', ['vegetarian'], '700 calories'],
+  ])('are %s', async (_name, tags, calories) => {
     await show(tags);
     expect(await screen.findByText(calories)).toBeVisible();
     expect(screen.getByText('10 min')).toBeVisible();
   });
 
-  it('are hidden where the book has none, and from clients who are not to see any', async () => {
+  it('are hidden if the recipe book has none or the client’s settings say so', async () => {
     await show(['vegetarian'], timingSplitInKcal.slice(0, 1));
     expect(await screen.findByText('Soup')).toBeVisible();
     expect(screen.queryByText(/calories/)).toBeNull();
@@ -57,7 +57,7 @@ describe('a recipe’s calories', () => {
   });
 });
 
-it('is narrowed down by tags once they are applied', async () => {
+it('filters recipes by tags only after "Apply"', async () => {
   const pasta = stableId('recipes Pasta');
   await renderScreen(RecipeBookScreen, {backend, params: {categoryId: pasta}, leadsTo: ['MealDetailsScreen']});
   expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeSelected();
@@ -66,7 +66,7 @@ it('is narrowed down by tags once they are applied', async () => {
   await press('Filter');
   await choose('Vegetarian');
   expect(await screen.findByRole('button', {name: /^Apply \(\d+ recipes\)$/})).toBeVisible();
-  // What wasn't applied is forgotten.
+  // Closing the sheet discards the selection.
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
   await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull());
   await press('Filter');
@@ -88,7 +88,7 @@ it('is narrowed down by tags once they are applied', async () => {
 });
 
 it.each([{message: 'broken'}, {field: 'recipeBook.categories'}, {field: 'categories.meals'}])(
-  'says that it could not be loaded, and tries again, after %j',
+  'offers to retry when the recipe book fails to load: %j',
   async failure => {
     backend.faults.add({match: 'RecipeBookScreen_RecipeBook', ...failure, times: 1});
     await renderScreen(RecipeBookScreen, {backend});
@@ -97,7 +97,7 @@ it.each([{message: 'broken'}, {field: 'recipeBook.categories'}, {field: 'categor
   },
 );
 
-it('shows on the tabs the categories that there is a picture for', async () => {
+it('shows only categories that have an image', async () => {
   const {recipeBook} = backend.store();
   recipeBook.categories![0]!.foodTagId = stableId('a tag of tomorrow');
   await renderScreen(RecipeBookCategoriesWidget, {backend, leadsTo: ['RecipeBookScreen']});
@@ -108,7 +108,7 @@ it('shows on the tabs the categories that there is a picture for', async () => {
   expect(navigationRef.getCurrentRoute()?.params).toEqual({categoryId: stableId('recipes Pasta')});
 });
 
-it('comes back to a tab after a failure', async () => {
+it('loads the widget after a failed first attempt', async () => {
   backend.faults.add({match: 'RecipeBookScreenWidget_RecipeBook', message: 'broken', times: 1});
   await renderScreen(RecipeBookWidget, {backend});
   await press('Try again');

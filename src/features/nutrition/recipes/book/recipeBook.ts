@@ -7,7 +7,7 @@ export type RecipeBook = NonNullable<
 >;
 type Meals = NonNullable<NonNullable<RecipeBook['categories']>[number]['meals']>;
 
-/** The chosen tags of each group, in the order of their choice. */
+/** The IDs of the selected tags in each group, in the order of selection. */
 export interface RecipeFilter {
   mealGroupTags: string[];
   preferenceTags: string[];
@@ -23,11 +23,11 @@ export const toggleTag = (filter: RecipeFilter, group: keyof RecipeFilter, tagId
 
 export const ALL = 'all';
 
-/** The pages of the book: everything, then each category that has any recipes left. */
+/** One page with all recipes, then one for each category that isn't empty. */
 export function getPages(categories: RecipeBook['categories'], allTitle: string) {
-  const shown = (categories ?? []).flatMap(({id, name, meals}) =>
+  const categoryPages = (categories ?? []).flatMap(({id, name, meals}) =>
     meals?.length ? [{key: id, title: name ?? '', meals}] : [],
   );
-  const all: Meals = shown.flatMap(({meals}) => meals);
-  return [{key: ALL, title: allTitle, meals: all}, ...shown];
+  const all: Meals = categoryPages.flatMap(({meals}) => meals);
+  return [{key: ALL, title: allTitle, meals: all}, ...categoryPages];
 }

@@ -10,9 +10,8 @@ import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Alert, Input, Text, Toast} from '@/ui';
 
-import {getFirstGoal, readCalorieGoal} from './calorieGoal';
+import {getInitialGoal, parseCalorieGoal} from './calorieGoal';
 
-/** How much the client means to eat a day. */
 export function CalorieIntakeScreen() {
   const {t} = useMobileTranslation();
   const {profileId} = useProfile();
@@ -23,13 +22,13 @@ export function CalorieIntakeScreen() {
     failureTitle: t('error.something_went_wrong'),
   });
   const profile = useQuery(CalorieIntakeScreen_GetProfileDailyIntakeDocument).data?.me?.profile;
-  // What is typed stays, whatever the server says later.
+  // A late response must not replace the user's input.
   const [typed, setTyped] = useState<string | null>(null);
 
-  const firstGoal = profile ? getFirstGoal(profile) : '';
-  const text = typed ?? firstGoal;
-  const goal = readCalorieGoal(text);
-  const isEdited = typed !== null && typed !== firstGoal;
+  const initialGoal = profile ? getInitialGoal(profile) : '';
+  const text = typed ?? initialGoal;
+  const goal = parseCalorieGoal(text);
+  const isEdited = typed !== null && typed !== initialGoal;
   const {recommendedDailyIntake, dailyIntake} = profile ?? {};
   const isOwnGoal = isEdited || dailyIntake?.kcal !== recommendedDailyIntake;
 
@@ -71,13 +70,13 @@ export function CalorieIntakeScreen() {
             : t('nutrition.calorie_intake.recommended_description')}
         </Text>
       )}
-      {isEdited && goal && <WhatFollows />}
+      {isEdited && goal && <AffectedFeaturesAlert />}
     </FormPage>
   );
 }
 
-/** Says what else the goal changes, of what this client has. */
-function WhatFollows() {
+/** Lists the features that a new goal affects, limited to those the client has. */
+function AffectedFeaturesAlert() {
   const {t} = useMobileTranslation({keyPrefix: 'nutrition.calorie_intake.information_alert'});
   const {hasWidget} = useProfileApp();
   const hasDiary = hasWidget(ProfileAppWidgetName.FoodDiary);

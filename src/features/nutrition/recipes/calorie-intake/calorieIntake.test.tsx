@@ -5,25 +5,27 @@ import {currentLogin} from '@/core/graphql/currentLogin';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {getFirstGoal, readCalorieGoal} from './calorieGoal';
+import {getInitialGoal, parseCalorieGoal} from './calorieGoal';
 import {CalorieIntakeScreen} from './CalorieIntakeScreen';
 
 it.each([
   ['1', 1],
   ['10000', 10_000],
-  // The server takes no fractions.
+  // The server only accepts whole numbers.
   ['1500.5', 1501],
   ['0', undefined],
   ['10001', undefined],
   ['', undefined],
   ['a lot', undefined],
-])('reads “%s” as %s', (text, goal) => expect(readCalorieGoal(text)).toBe(goal));
+])('parses “%s” as %s', (text, goal) => expect(parseCalorieGoal(text)).toBe(goal));
 
 it.each([
   [{dailyIntake: {kcal: 1800}, recommendedDailyIntake: 2100}, '1800'],
   [{dailyIntake: null, recommendedDailyIntake: 2100}, '2100'],
   [{dailyIntake: null, recommendedDailyIntake: null}, '2000'],
-])('starts with the goal, else with what is recommended', (profile, text) => expect(getFirstGoal(profile)).toBe(text));
+])('starts with the current goal, the recommended one or 2000: case %#', (profile, text) =>
+  expect(getInitialGoal(profile)).toBe(text),
+);
 
 const backend = createDemoBackend();
 const getClient = () => backend.store().clients[0]!;
@@ -31,7 +33,7 @@ const getSaveButton = () => screen.getByRole('button', {name: 'Save'});
 
 beforeEach(() => backend.reset());
 
-it('saves a new goal, and keeps it when that fails', async () => {
+it('saves a new goal and keeps the input after a failure', async () => {
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');
   await waitFor(() => expect(goal).toHaveProp('value', String(getClient().dailyIntake.kcal)));
@@ -53,23 +55,23 @@ it('saves a new goal, and keeps it when that fails', async () => {
   expect(getClient().dailyIntake.kcal).toBe(1750);
 });
 
-it('shows the new goal in the diary, though that could not be asked for at once', async () => {
+it('updates the goal in the food diary even if the first refetch fails', async () => {
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');
-  // The diary stays open below the screen, which closes.
+  // The diary is still mounted below this screen.
   const diary = currentLogin.graphQLClient!.watchQuery({query: FoodDiaryScreen_DataQueryDocument});
   const subscription = diary.subscribe(() => undefined);
-  const getShown = () => diary.getCurrentResult().data?.me?.profile?.foodDiaryGoals?.kcal;
-  await waitFor(() => expect(getShown()).toBe(getClient().dailyIntake.kcal));
+  const getDisplayedGoal = () => diary.getCurrentResult().data?.me?.profile?.foodDiaryGoals?.kcal;
+  await waitFor(() => expect(getDisplayedGoal()).toBe(getClient().dailyIntake.kcal));
   fireEvent.changeText(goal, '1790');
   backend.faults.add({match: 'FoodDiaryScreen_DataQuery', message: 'broken', times: 1});
   await userEvent.press(getSaveButton());
-  await waitFor(() => expect(getShown()).toBe(1790));
+  await waitFor(() => expect(getDisplayedGoal()).toBe(1790));
   expect(backend.faults.list).toHaveLength(0);
   subscription.unsubscribe();
 });
 
-it('keeps what was typed when the goal in force comes late', async () => {
+it('keeps the input when the current goal loads late', async () => {
   backend.faults.add({match: 'CalorieIntakeScreen_getProfileDailyIntake', delay: 500});
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');

@@ -18,7 +18,7 @@ import {List} from '@/ui/layout/List';
 import {type OpenMeal, PlannedMealCard} from '../../meals/PlannedMealCard';
 import {useFavoriteMeals} from './useFavoriteMeals';
 
-/** The meals that the client likes best: a tab for each part of the meal plan, and one for the recipe book. */
+/** One tab per group of the meal plan, and one for the recipe book. */
 export function MealsFavoritesScreen() {
   const query = useQuery(MealsFavoritesScreen_FavoriteMealSectionsDocument);
   return (
@@ -57,10 +57,12 @@ function MealsFavoritesScreenTabs({sections}: {sections: readonly {id: string; n
     <Tabs
       index={index}
       onIndexChange={setSelected}
-      routes={sections.map(({id, name}, place) => ({
+      routes={sections.map(({id, name}, position) => ({
         key: id,
         title: name ?? '',
-        component: <MealsFavoritesScreenMeals mealGroupId={id} isActiveTab={place === index} onMealPress={openMeal} />,
+        component: (
+          <MealsFavoritesScreenMeals mealGroupId={id} isActiveTab={position === index} onMealPress={openMeal} />
+        ),
       }))}
     />
   );
@@ -112,11 +114,11 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
         ) : (
           <List
             data={favorites}
-            keyExtractor={({meal}, place) => meal?.id ?? String(place)}
+            keyExtractor={({meal}, index) => meal?.id ?? String(index)}
             renderItem={renderMeal}
             showsVerticalScrollIndicator={false}
             onEndReachedThreshold={0.3}
-            // A list without a height believes to be at its end.
+            // A list without height reports its end immediately.
             onEndReached={() => navigation.isFocused() && pages.loadMore()}
             ListFooterComponent={<NextPageRow {...pages} />}
             contentContainerStyle={{paddingHorizontal: 24, paddingBottom: 64}}

@@ -13,13 +13,13 @@ const openMeal = async (name: RegExp) => userEvent.press(await screen.findByRole
 
 beforeEach(() => backend.reset());
 
-it('has a tab for each part of the plan and one for the recipe book, and asks for the open one alone', async () => {
+it('shows a tab per meal group and one for the recipe book, and loads only the open one', async () => {
   const sent = jest.spyOn(backend, 'fetch');
   const getRequests = () =>
     sent.mock.calls.filter(([request]) => (request as Request).url.includes('MealsFavoritesScreen_FavoriteMeals'));
   await renderScreen(MealsFavoritesScreen, {backend, leadsTo: ['MealDetailsScreen']});
 
-  // One that the coach has taken off the plan.
+  // A favourite that the coach has removed from the plan.
   await openMeal(/^Chocolate banana cream/);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     mealId: stableId('meal Chocolate banana cream'),
@@ -36,7 +36,7 @@ it('has a tab for each part of the plan and one for the recipe book, and asks fo
   expect(getRequests()).toHaveLength(2);
 });
 
-it('says so when there are none', async () => {
+it('shows an empty state without favourites', async () => {
   backend.store().clients[0]!.favourites = [];
   await renderScreen(MealsFavoritesScreen, {backend});
   expect(await screen.findByText('No favorited meals yet')).toBeVisible();

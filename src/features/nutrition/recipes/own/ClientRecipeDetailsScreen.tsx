@@ -24,7 +24,6 @@ import type {Recipe} from './recipeItems';
 import {useRecipeDetails} from './useClientRecipes';
 import {useRecipeDeleteMutation} from './useRecipeMutations';
 
-/** A recipe of the client's own. */
 export function ClientRecipeDetailsScreen() {
   const {recipeId} = useParams('ClientRecipeDetailsScreen');
   const query = useRecipeDetails(recipeId);
@@ -32,7 +31,7 @@ export function ClientRecipeDetailsScreen() {
     <QueryContent
       errorVariant="meal"
       query={query}
-      // A recipe without its ingredients would be changed and saved without them.
+      // Don't display a recipe without its ingredients: editing it would delete them.
       select={({me}) => {
         const recipe = me?.profile?.clientRecipe;
         return hasLoadFailed(query, recipe?.items && recipe.nutrients) ? undefined : recipe;
@@ -69,7 +68,7 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
               {name}
             </Text>
           </MealDetailsHeaderImageScrollView.TriggeringView>
-          {/* The chart draws its shares once; other ingredients have others. */}
+          {/* The chart calculates the shares only once, so remount it when the values change. */}
           <MacrosChart
             key={JSON.stringify([macros, calories])}
             macros={macros}
@@ -93,7 +92,6 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
   );
 }
 
-/** Plan it for a day, change it, delete it. */
 function HeaderButtons({recipe}: {recipe: Recipe}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
@@ -133,7 +131,7 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
   );
 }
 
-/** Logs one serving for today, to a meal that the client chooses. */
+/** Logs one serving for today, after asking for the meal type. */
 function LogButton({recipe}: {recipe: Recipe}) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const sheet = useRef<UncontrolledActionSheetHandle>(null);

@@ -13,12 +13,11 @@ import {useCreateRecipeForm} from './useCreateRecipeForm';
 
 const MAX_NAME_LENGTH = 64;
 
-/** Writes a new recipe, or changes one. */
 export function ClientRecipeFormScreen() {
   const {recipe} = useParams('ClientRecipeFormScreen') ?? {};
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const buttonDistance = useFooterButtonInset();
+  const bottomInset = useFooterButtonInset();
   const {form, isSaving, ...recipeForm} = useCreateRecipeForm(recipe);
   const [name, items] = useWatch({control: form.control, name: ['name', 'items']});
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
@@ -26,7 +25,7 @@ export function ClientRecipeFormScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        <YStack px="$16" pt="$16" pb={buttonDistance} gap="$24">
+        <YStack px="$16" pt="$16" pb={bottomInset} gap="$24">
           <Form methods={form}>
             <Form.Input
               name="name"

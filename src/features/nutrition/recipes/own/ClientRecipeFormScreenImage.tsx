@@ -3,14 +3,13 @@ import {type PickedMedia, useMediaPicker} from '@/shared/media';
 import {MediaUpload} from '@/ui';
 
 interface ClientRecipeFormScreenImageProps {
-  /** As for `useMediaPicker`. */
+  /** Passed to `useMediaPicker`. */
   field: string;
   imageSource?: string;
   disabled: boolean;
   onSelect: (media: PickedMedia) => void;
 }
 
-/** The recipe's photo, and the way to another one. */
 export function ClientRecipeFormScreenImage({
   field,
   imageSource,

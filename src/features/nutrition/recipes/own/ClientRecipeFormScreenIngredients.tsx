@@ -15,7 +15,6 @@ interface ClientRecipeFormScreenIngredientsProps {
   onItemUpdate: (index: number, item: ClientRecipeItemInput) => void;
 }
 
-/** What goes into a recipe while it is written. */
 export function ClientRecipeFormScreenIngredients({
   items,
   disabled,
@@ -48,7 +47,7 @@ export function ClientRecipeFormScreenIngredients({
       <YStack mx={-16}>
         {items.map((item, index) => (
           <ListItem
-            // A recipe may name an ingredient twice.
+            // A recipe may contain an ingredient twice.
             key={index}
             title={item.name}
             subtitle={translateFoodAmount(item.amount, item.unitLabel, item.kcal ?? 0)}
@@ -63,7 +62,7 @@ export function ClientRecipeFormScreenIngredients({
   );
 }
 
-/** Opens the screen that an ingredient is changed with. Each closes by itself. */
+/** Opens the editor for an ingredient. It closes itself after saving. */
 function useItemEditor(onItemUpdate: ClientRecipeFormScreenIngredientsProps['onItemUpdate']) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();

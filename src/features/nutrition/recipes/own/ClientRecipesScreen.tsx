@@ -14,7 +14,6 @@ import {useClientRecipes} from './useClientRecipes';
 
 type ListedRecipe = NonNullable<NonNullable<NonNullable<Recipes['me']>['profile']>['clientRecipes']>[number];
 
-/** The recipes that the client has written. */
 export function ClientRecipesScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();

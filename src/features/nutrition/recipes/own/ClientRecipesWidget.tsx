@@ -7,7 +7,7 @@ import {Card, Icon, ListItem, Skeleton, Text, XStack, YStack} from '@/ui';
 import {RecipeCard} from './RecipeCard';
 import {useClientRecipes} from './useClientRecipes';
 
-/** The client's own recipes, or the way to the first one. */
+/** Without recipes, it offers to create the first one. */
 export function ClientRecipesWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();

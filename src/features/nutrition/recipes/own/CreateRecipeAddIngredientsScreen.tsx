@@ -4,7 +4,6 @@ import {useParams} from '@/shared/navigation';
 
 import {mapFoodToRecipeItem} from './recipeItems';
 
-/** Picks foods for a recipe. */
 export function CreateRecipeAddIngredientsScreen() {
   const {recipeName, onIngredientsAdded} = useParams('CreateRecipeAddIngredientsScreen');
   const {t} = useMobileTranslation();
@@ -14,7 +13,7 @@ export function CreateRecipeAddIngredientsScreen() {
       bottomSheetTitle={t('client_recipes.added')}
       bottomSheetButtonLabel={t('common.add')}
       onlyIngredients
-      keptAs={`recipe ${recipeName}`}
+      draftId={`recipe ${recipeName}`}
       onSubmit={async foods => onIngredientsAdded(foods.map(mapFoodToRecipeItem))}
     />
   );

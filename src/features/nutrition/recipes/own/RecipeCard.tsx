@@ -1,19 +1,18 @@
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
 
-import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
+import {RecipeImagePlaceholder} from '../../images/RecipeImagePlaceholder';
 
 interface RecipeCardProps {
   title: string;
   kcal?: number | null;
-  /** Its address. */
+  /** The image's URL. */
   imageSource?: string | null;
-  /** For cards that share a row. */
+  /** Flex share of the row. */
   flexHorizontal?: number;
   onPress: () => void;
 }
 
-/** One of the client's own recipes. */
 export function RecipeCard({title, kcal, imageSource, flexHorizontal, onPress}: RecipeCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   return (
@@ -21,7 +20,7 @@ export function RecipeCard({title, kcal, imageSource, flexHorizontal, onPress}: 
       size="md"
       flexHorizontal={flexHorizontal}
       title={title}
-      // A blank keeps the line's height.
+      // A space keeps the line's height.
       subtitleRight={kcal ? `${formatLocaleNumber(Math.round(kcal))} ${t('kcal')}` : ' '}
       imageSource={imageSource ?? RecipeImagePlaceholder}
       onPress={onPress}
@@ -29,7 +28,6 @@ export function RecipeCard({title, kcal, imageSource, flexHorizontal, onPress}: 
   );
 }
 
-/** Stands for a card that is still loading. */
 RecipeCard.Skeleton = () => (
   <YStack f={1} gap="$8">
     <Skeleton width="100%" height={140} borderRadius="$16" />

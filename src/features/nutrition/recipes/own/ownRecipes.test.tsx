@@ -3,7 +3,7 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
-import {OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {USER_RECORD_PREFIX} from '@/core/storageKeys';
 import type {AddedFood} from '@/features/food-diary';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
@@ -38,7 +38,7 @@ const egg: ClientRecipeItemInput = {
   nutrients: {protein: 7, fat: 5, carbohydrate: 1},
 };
 
-describe('an ingredient', () => {
+describe('recipe ingredient', () => {
   const added = (food: Partial<AddedFood['food']>, rest: Partial<AddedFood> = {}): AddedFood => ({
     food: {
       uniqueId: '1',
@@ -56,23 +56,27 @@ describe('an ingredient', () => {
   });
 
   it.each<[string, AddedFood, Partial<ClientRecipeItemInput>]>([
-    ['in grams', added({}), {source: 'ingredient', ingredientId: 'a', unitLabel: null, amount: 150, kcal: 240}],
     [
-      'taken twice',
+      'an amount in grams',
+      added({}),
+      {source: 'ingredient', ingredientId: 'a', unitLabel: null, amount: 150, kcal: 240},
+    ],
+    [
+      'two units',
       added({}, {amount: 300, unitCount: 2}),
       {amount: 300, kcal: 481, nutrients: {protein: 3, fat: 4, carbohydrate: 6}},
     ],
     [
-      'of a package, by the serving',
+      'a serving of a packaged food',
       added({source: 'openFoodFactsFood', metadata: {barcode: '20'}}, {amount: 1, amountUnit: 'serving'}),
       {source: 'openFoodFacts', openFoodFactsId: '20', ingredientId: null, unitLabel: 'portion'},
     ],
     [
-      'that nobody knows',
+      'a quick-added food',
       added({source: 'quickAdd', metadata: {}}),
       {source: 'quickAdd', openFoodFactsId: null, ingredientId: null},
     ],
-  ])('comes from the food picker: %s', (_name, food, item) => {
+  ])('is created from the picked food: %s', (_name, food, item) => {
     expect(mapFoodToRecipeItem(food)).toMatchObject(item);
   });
 
@@ -80,18 +84,18 @@ describe('an ingredient', () => {
     ['a piece of unknown weight', {}, undefined],
     ['a piece of known weight', {unitSize: 55}, 55],
     ['grams', {unitLabel: null}, 1],
-  ])('is turned to grams only by its weight: %s', (_name, item, unitSize) => {
+  ])('has the right unit size in the editor: %s', (_name, item, unitSize) => {
     expect(getEditorItem({...egg, ...item}).unitSize).toBe(unitSize);
   });
 
-  it('keeps what it is when its amount changes', () => {
+  it('keeps its other fields when the amount is edited', () => {
     const edited = {...getEditorItem(egg), amount: 2, kcal: 154};
     expect(applyEditedItem(egg, edited)).toEqual({...egg, amount: 2, kcal: 154});
     expect(applyEditedItem(egg, {...edited, unitLabel: 'gram'}).unitLabel).toBeNull();
   });
 });
 
-it('takes a list that the server gives as null for an empty one', async () => {
+it('shows an empty state if the server returns null instead of a list', async () => {
   const backend = createDemoBackend();
   Object.assign(getDemoClient(backend), {recipes: null});
   await renderScreen(ClientRecipesScreen, {backend});
@@ -102,7 +106,7 @@ const Stack = createStack();
 const backend = createDemoBackend();
 const getRecipes = () => backend.store().clients[0]!.recipes;
 
-/** In place of the food picker: hands over an egg at each press. */
+/** Stub for the food picker. Each tap adds an egg. */
 function Picker({route}: {route: {params: {onIngredientsAdded: (items: ClientRecipeItemInput[]) => void}}}) {
   return <Text onPress={() => route.params.onIngredientsAdded([egg])}>Pick an egg</Text>;
 }
@@ -126,7 +130,7 @@ async function open(name: string, params?: object, account?: string) {
   await userEvent.press(await screen.findByText('Open'));
 }
 
-/** Ends once the form has looked at it. */
+/** Waits until the form has been validated. */
 async function typeName(name: string) {
   const field = await screen.findByLabelText('Name');
   await act(async () => fireEvent.changeText(field, name));
@@ -140,7 +144,7 @@ async function addEgg() {
 
 beforeEach(() => backend.reset());
 
-it('writes a recipe once it has a name and an ingredient, and keeps it when that fails', async () => {
+it('creates a recipe with a name and an ingredient, and keeps the input after a failure', async () => {
   const before = getRecipes().length;
   await open('ClientRecipeFormScreen');
   expect(await screen.findByRole('button', {name: 'Add ingredients'})).toBeDisabled();
@@ -160,7 +164,7 @@ it('writes a recipe once it has a name and an ingredient, and keeps it when that
   expect(getRecipes()[0]).toMatchObject({name: 'Boiled eggs', items: [egg, egg]});
 });
 
-it('asks before a recipe is left behind', async () => {
+it('asks before discarding a recipe', async () => {
   await open('ClientRecipeFormScreen');
   await typeName('Eggs');
   act(() => navigationRef.goBack());
@@ -171,8 +175,8 @@ it('asks before a recipe is left behind', async () => {
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
 });
 
-describe('when the phone ends the app', () => {
-  /** Opens the form anew, as after a start. */
+describe('after a restart of the app', () => {
+  /** Opens the form again, as after a restart. */
   const restart = async (params?: object) => {
     screen.unmount();
     await open('ClientRecipeFormScreen', params);
@@ -184,7 +188,7 @@ describe('when the phone ends the app', () => {
     await addEgg();
   };
 
-  it('goes on with the recipe, until it is saved or discarded', async () => {
+  it('restores the recipe until it is saved or discarded', async () => {
     const before = getRecipes().length;
     await write('Boiled eggs');
     expect(await restart()).toHaveProp('value', 'Boiled eggs');
@@ -204,16 +208,16 @@ describe('when the phone ends the app', () => {
   it.each<[string, Recipe | undefined]>([
     ['a new recipe', undefined],
     [
-      'a stored one',
+      'an existing recipe',
       {id: 'soup', name: 'Soup', description: null, image: null, items: [{...egg, id: 'egg'}]} as Recipe,
     ],
-  ])('goes on with what an older version has kept of %s', async (_which, recipe) => {
+  ])('restores a draft from an older app version: %s', async (_which, recipe) => {
     const email = 'bootcamp@demo.test';
     const {id} = backend.store().accounts.find(account => account.email === email)!;
     const {photoUri: _photoUri, ...defaults} = getDefaultValues(recipe);
     const value = {begunFrom: JSON.stringify(defaults), values: {...defaults, name: 'Boiled eggs', items: [egg]}};
     keyValueStore.set(
-      `${OWN_RECORD_PREFIX}${id}:${getDemoClient(backend, email).profile.id}:RECIPE:${recipe?.id ?? ''}`,
+      `${USER_RECORD_PREFIX}${id}:${getDemoClient(backend, email).profile.id}:RECIPE:${recipe?.id ?? ''}`,
       JSON.stringify({keptUntil: Date.now() + 60_000, value}),
     );
     await open('ClientRecipeFormScreen', {recipe}, email);
@@ -221,13 +225,13 @@ describe('when the phone ends the app', () => {
     expect(screen.getByText('1 piece • 77 calories')).toBeVisible();
   });
 
-  it('stores a recipe once that was on its way', async () => {
+  it('doesn’t create a duplicate after a lost response', async () => {
     const recipes = getRecipes();
     const before = recipes.length;
     await write('Boiled eggs');
     backend.faults.add({match: 'CreateRecipeScreen_CreateRecipe', status: 0, times: 1});
     jest.spyOn(recipes, 'unshift').mockImplementationOnce(recipe => {
-      // Nobody can look for it, either.
+      // The check for the recipe fails too.
       backend.faults.add({match: 'UseClientRecipes_ClientRecipes', message: 'broken', times: 1});
       return Array.prototype.unshift.call(recipes, recipe);
     });
@@ -248,7 +252,7 @@ describe('when the phone ends the app', () => {
     expect(recipes.slice(0, -before).map(({name}) => name)).toEqual(['Fried eggs', 'Boiled eggs']);
   });
 
-  it('goes on with the changes to a stored recipe, unless it is another one by now', async () => {
+  it('restores changes to an existing recipe unless it has changed on the server', async () => {
     const recipe = {id: 'soup', name: 'Soup', description: null, image: null, items: [{...egg, id: 'egg'}]};
     await open('ClientRecipeFormScreen', {recipe});
     await typeName('Egg soup');
@@ -257,8 +261,9 @@ describe('when the phone ends the app', () => {
     expect(await restart({recipe: {...recipe, name: 'Cold soup'}})).toHaveProp('value', 'Cold soup');
   });
 
-  it('goes on with the photo of a stored recipe, unless it has another one by now', async () => {
-    const shownPhoto = () => screen.UNSAFE_queryAllByType(Image).map(({props}) => (props.source as {uri: string}).uri);
+  it('restores a new photo for an existing recipe unless its photo has changed on the server', async () => {
+    const getDisplayedPhoto = () =>
+      screen.UNSAFE_queryAllByType(Image).map(({props}) => (props.source as {uri: string}).uri);
     const own = 'file:///cache/soup.jpg';
     jest.mocked(localFiles.getSize).mockResolvedValue(1000);
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: own, type: 'image'});
@@ -266,15 +271,15 @@ describe('when the phone ends the app', () => {
     const recipe = {id: 'stew', name: 'Stew', description: null, image: image('a', 1), items: [{...egg, id: 'egg'}]};
     await open('ClientRecipeFormScreen', {recipe});
     await press('Recipe photo');
-    await waitFor(() => expect(shownPhoto()).toEqual([own]));
-    // The same photo has another address each time.
+    await waitFor(() => expect(getDisplayedPhoto()).toEqual([own]));
+    // The same photo has a new URL in each response.
     await restart({recipe: {...recipe, image: image('a', 2)}});
-    expect(shownPhoto()).toEqual([own]);
+    expect(getDisplayedPhoto()).toEqual([own]);
     await restart({recipe: {...recipe, image: image('b', 1)}});
-    expect(shownPhoto()).toEqual([image('b', 1).publicPath]);
+    expect(getDisplayedPhoto()).toEqual([image('b', 1).publicPath]);
   });
 
-  it('brings the photo that was being picked, and forgets one that has gone since', async () => {
+  it('recovers a photo whose picker was interrupted, and discards it if the file is gone', async () => {
     const hasPhoto = () => screen.UNSAFE_queryAllByType(Image).length > 0;
     jest.mocked(localFiles.getSize).mockResolvedValue(1000);
     jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(() => {}));
@@ -293,7 +298,7 @@ describe('when the phone ends the app', () => {
   });
 });
 
-describe('a stored recipe', () => {
+describe('existing recipe', () => {
   const getPancakes = () => getRecipes().find(({name}) => name === 'Protein pancakes');
   const openMenu = async (action: string) => {
     await open('ClientRecipeDetailsScreen', {recipeId: getPancakes()!.id});
@@ -301,14 +306,17 @@ describe('a stored recipe', () => {
     await press(action);
   };
 
-  it.each(['items', 'nutrients'])('isn’t shown without its %s, which would be saved so', async field => {
-    backend.faults.add({match: 'UseRecipeDetails_RecipeDetails', field: `clientRecipe.${field}`, times: 1});
-    await open('ClientRecipeDetailsScreen', {recipeId: getRecipes()[0]!.id});
-    await press('Try again');
-    expect(await screen.findByText('Ingredients')).toBeVisible();
-  });
+  it.each(['items', 'nutrients'])(
+    'shows an error if its %s fail to load, because saving would delete them',
+    async field => {
+      backend.faults.add({match: 'UseRecipeDetails_RecipeDetails', field: `clientRecipe.${field}`, times: 1});
+      await open('ClientRecipeDetailsScreen', {recipeId: getRecipes()[0]!.id});
+      await press('Try again');
+      expect(await screen.findByText('Ingredients')).toBeVisible();
+    },
+  );
 
-  it('sends only what was changed', async () => {
+  it('sends only what has changed', async () => {
     const sent = jest.spyOn(backend, 'fetch');
     const getMutations = () =>
       ['UseUpdateRecipe_UpdateRecipeItems', 'UseUpdateRecipe_UpdateRecipe', 'UseUpload_UploadStart'].filter(name =>
@@ -323,14 +331,14 @@ describe('a stored recipe', () => {
     await addEgg();
     await press('Update');
     expect(await screen.findByText('Recipe updated')).toBeVisible();
-    // The screen below has it already.
+    // The screen below already shows the change.
     expect(await screen.findByText('1 piece')).toBeVisible();
     expect(screen.getByText('2 pieces')).toBeVisible();
     expect(getPancakes()?.items).toHaveLength(4);
     expect(getMutations()).toEqual(['UseUpdateRecipe_UpdateRecipeItems']);
   });
 
-  it('gets a new photo, uploaded once', async () => {
+  it('uploads a new photo only once if saving fails', async () => {
     jest.mocked(localFiles.getSize).mockResolvedValue(1000);
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/pancakes.jpg', type: 'image'});
     jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}: FileUpload) => {
@@ -350,7 +358,7 @@ describe('a stored recipe', () => {
     expect(localFiles.upload).toHaveBeenCalledTimes(1);
   });
 
-  it('is deleted after a question, and says so when it can’t be', async () => {
+  it('is deleted after a confirmation and shows an error if that fails', async () => {
     await openMenu('Delete');
     await press('Cancel');
     expect(getPancakes()).toBeDefined();
@@ -365,7 +373,7 @@ describe('a stored recipe', () => {
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
   });
 
-  it('is logged as one serving, to the meal that was chosen', async () => {
+  it('is logged as one serving to the selected meal', async () => {
     const client = backend.store().clients[0]!;
     client.diary = [];
     await open('ClientRecipeDetailsScreen', {recipeId: getPancakes()!.id});

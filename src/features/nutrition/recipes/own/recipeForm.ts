@@ -11,10 +11,10 @@ import {formatRecipeItem, type Recipe} from './recipeItems';
 
 export interface RecipeValues {
   name: string;
-  /** Notes, or how it is made. */
+  /** Notes or instructions. */
   description: string;
   items: ClientRecipeItemInput[];
-  /** Of a picture on the device that was picked here. Until then the stored one's id: its address is another one each time. */
+  /** The local URI of a newly picked photo. For the stored photo, its ID, because its URL is different in each response. */
   photoUri: string;
 }
 
@@ -44,7 +44,7 @@ export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t'])
     photoUri: z.string(),
   });
 
-/** Older versions kept what was entered under the same key, in a shape of its own. */
+/** Older versions stored drafts under the same key in another format. */
 function migrateLegacyRecipe(_id: string, _profileId: string, key: string) {
   const {value} = JSON.parse(keyValueStore.get(key) ?? '{}') as {value?: {values?: RecipeValues; begunFrom: string}};
   if (!value?.values) return undefined;
@@ -58,7 +58,7 @@ export const unsavedRecipe = formDraftRecord<RecipeValues>(
     name: z.string(),
     description: z.string(),
     items: validItems(itemSchema),
-    // A browser's picture goes with the page.
+    // A browser's file URL is only valid until the page is closed.
     photoUri: z.custom(isLocalFile),
   },
   migrateLegacyRecipe,

@@ -13,7 +13,7 @@ export type Recipe = NonNullable<
   NonNullable<NonNullable<UseRecipeDetails_RecipeDetailsQuery['me']>['profile']>['clientRecipe']
 >;
 
-/** An ingredient of a stored recipe, as it is sent back. */
+/** Converts an ingredient of a stored recipe to the server's input type. */
 export const formatRecipeItem = (item: NonNullable<Recipe['items']>[number]): ClientRecipeItemInput => ({
   source: item.source ?? ClientRecipeItemSource.QuickAdd,
   name: item.name ?? '',
@@ -26,7 +26,7 @@ export const formatRecipeItem = (item: NonNullable<Recipe['items']>[number]): Cl
   openFoodFactsId: item.openFoodFactsId,
 });
 
-/** The diary's unit in a recipe, which has no word for grams. */
+/** Recipes use null for grams. */
 export function mapAmountUnitToUnitLabel(unit: FoodDiaryAmountUnit | null | undefined) {
   if (unit === FoodDiaryAmountUnit.Serving) return IngredientUnitLabel.Portion;
   return unit === FoodDiaryAmountUnit.Gram ? null : (unit ?? null);
@@ -37,7 +37,7 @@ const itemSources: Partial<Record<FoodDiaryFoodSource, ClientRecipeItemSource>> 
   [FoodDiaryFoodSource.OpenFoodFactsFood]: ClientRecipeItemSource.OpenFoodFacts,
 };
 
-/** A food from the food picker, in all its units. */
+/** Includes all units of the food. */
 export function mapFoodToRecipeItem({food, amount, amountUnit, unitCount}: AddedFood): ClientRecipeItemInput {
   const source = itemSources[food.source] ?? ClientRecipeItemSource.QuickAdd;
   return {
@@ -53,7 +53,6 @@ export function mapFoodToRecipeItem({food, amount, amountUnit, unitCount}: Added
   };
 }
 
-/** What the ingredient editor starts with. */
 export function getEditorItem({
   amount,
   unitLabel,
@@ -61,18 +60,17 @@ export function getEditorItem({
   kcal,
   nutrients,
 }: ClientRecipeItemInput): IngredientEditorItem {
-  // A piece that weighs 1 g is one whose weight nobody knows.
-  const isOfKnownWeight = !unitLabel || (unitSize && unitSize !== 1);
+  // A piece with a weight of 1 g actually has an unknown weight.
+  const hasKnownWeight = !unitLabel || (unitSize && unitSize !== 1);
   return {
     amount,
     unitLabel: unitLabel ?? FoodDiaryAmountUnit.Gram,
-    unitSize: isOfKnownWeight ? (unitSize ?? 1) : undefined,
+    unitSize: hasKnownWeight ? (unitSize ?? 1) : undefined,
     kcal: kcal ?? 0,
     nutrients: completeMacros(nutrients),
   };
 }
 
-/** The ingredient as the editor has changed it. */
 export const applyEditedItem = (
   item: ClientRecipeItemInput,
   {amount, unitLabel, unitSize, kcal, nutrients}: IngredientEditorItem,

@@ -9,7 +9,6 @@ import {
 export const CLIENT_RECIPES_QUERY = UseClientRecipes_ClientRecipesDocument;
 export const CLIENT_RECIPE_QUERY = UseRecipeDetails_RecipeDetailsDocument;
 
-/** The recipes that the client has written. */
 export function useClientRecipes() {
   const query = useQuery(CLIENT_RECIPES_QUERY);
   const recipes = query.data?.me?.profile?.clientRecipes;

@@ -15,17 +15,17 @@ import type {Recipe} from './recipeItems';
 import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
 import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
 
-/** A recipe while it is written or changed. It is saved once, and its screen closes then. Until then the phone keeps it. */
+/** Creates or edits a recipe. The draft is stored on the device until the recipe has been saved. */
 export function useCreateRecipeForm(recipe?: Recipe) {
   const {t} = useMobileTranslation();
   const schema = useMemo(() => getRecipeSchema(t), [t]);
   const defaultValues = useConst(() => getDefaultValues(recipe));
   const form = useForm({resolver: zodResolver(schema), mode: 'onChange', defaultValues});
   const {control, getValues, setValue} = form;
-  // Both are read each time: the form follows only what is.
+  // Read both on every render: React Hook Form only tracks the properties that are read.
   const {isDirty, isValid} = form.formState;
-  const kept = useConst(() => unsavedRecipe(recipe?.id));
-  const draft = useFormDraft(form, kept, {isStored: Boolean(recipe)});
+  const draftRecord = useConst(() => unsavedRecipe(recipe?.id));
+  const draft = useFormDraft(form, draftRecord, {isExisting: Boolean(recipe)});
 
   const setPhoto = (uri: string) => setValue('photoUri', uri, {shouldDirty: true});
   const photoUri = useWatch({control, name: 'photoUri'});
@@ -36,7 +36,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const {isSaving, save} = useSaveItem({
     module: 'ClientRecipeFormScreen',
     failureTitle: recipe ? undefined : t('common.unknown_error'),
-    changes: [], // both ask for the recipes by themselves
+    changes: [], // both mutations refetch the recipes themselves
     draft,
     id: recipe?.id,
     create: createRecipe,
@@ -55,14 +55,14 @@ export function useCreateRecipeForm(recipe?: Recipe) {
 
   return {
     form,
-    /** Names the photo's field. */
-    draftKey: kept.record.key,
+    /** Identifies the photo field for `useMediaPicker`. */
+    draftKey: draftRecord.record.key,
     photo: photoUri === defaultValues.photoUri ? (recipe?.image?.publicPath ?? undefined) : photoUri,
     setPhoto,
-    addRecipeItems: (items: ClientRecipeItemInput[]) => changeItems(before => [...before, ...items]),
-    deleteRecipeItem: (index: number) => changeItems(before => before.filter((_, place) => place !== index)),
+    addRecipeItems: (items: ClientRecipeItemInput[]) => changeItems(current => [...current, ...items]),
+    deleteRecipeItem: (index: number) => changeItems(current => current.filter((_, position) => position !== index)),
     updateRecipeItem: (index: number, item: ClientRecipeItemInput) =>
-      changeItems(before => before.map((other, place) => (place === index ? item : other))),
+      changeItems(current => current.map((other, position) => (position === index ? item : other))),
     canSave: isDirty && isValid,
     isSaving,
     save: () => void form.handleSubmit(save)(),

@@ -18,19 +18,23 @@ import type {RecipeValues} from './recipeForm';
 import {CLIENT_RECIPE_QUERY, CLIENT_RECIPES_QUERY} from './useClientRecipes';
 import {useUploadRecipeImage} from './useUploadRecipeImage';
 
-/** Writes, and is done when the screens below show the change. */
-async function write(client: ApolloClient, send: () => Promise<unknown>, changed: readonly DocumentNode[]) {
+/** Resolves once the screens below show the change. */
+async function sendAndRefresh(
+  client: ApolloClient,
+  send: () => Promise<unknown>,
+  queriesToRefetch: readonly DocumentNode[],
+) {
   const refresh = () => {
     refreshFoodSearch(client.cache);
-    return refetchActive(client, changed);
+    return refetchActive(client, queriesToRefetch);
   };
-  const answer = await send().catch((error: unknown) => {
-    // A part of it may be saved, or all of it and only the answer lost.
+  const response = await send().catch((error: unknown) => {
+    // The change may have been saved, completely or in part.
     void refresh();
     throw error;
   });
   await refresh();
-  return answer;
+  return response;
 }
 
 export function useCreateRecipe() {
@@ -41,19 +45,19 @@ export function useCreateRecipe() {
     const imageFileId = photoUri && (await uploadImage(photoUri));
     const recipe = {name, description, ...(imageFileId && {imageFileId})};
     const create = () => client.mutate({mutation: CreateRecipeScreen_CreateRecipeDocument, variables: {recipe, items}});
-    return write(client, create, [CLIENT_RECIPES_QUERY]);
+    return sendAndRefresh(client, create, [CLIENT_RECIPES_QUERY]);
   };
   return {createRecipe};
 }
 
-// To set a recipe twice is to set it.
+// Updates are idempotent.
 const context = {canRetry: true};
 
 export function useUpdateRecipe() {
   const client = useApolloClient();
   const {uploadImage} = useUploadRecipeImage();
 
-  /** Sends what was changed since the recipe was opened. */
+  /** Sends only what has changed since the recipe was opened. */
   const updateRecipe = async (id: string, values: RecipeValues, defaults: RecipeValues) => {
     const {name, description, photoUri, items} = values;
     const update = async () => {
@@ -67,32 +71,32 @@ export function useUpdateRecipe() {
         await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeItemsDocument, variables: {id, items}, context});
       }
     };
-    await write(client, update, [CLIENT_RECIPE_QUERY, CLIENT_RECIPES_QUERY]);
+    await sendAndRefresh(client, update, [CLIENT_RECIPE_QUERY, CLIENT_RECIPES_QUERY]);
   };
   return {updateRecipe};
 }
 
-/** Deletes a recipe, once the client has said yes, and closes its screen. */
+/** Asks for confirmation, deletes the recipe and closes its screen. */
 export function useRecipeDeleteMutation(id: string) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
   const {isDeleting, remove} = useDelete({
     module: 'useRecipeDeleteMutation',
-    question: {
+    confirmation: {
       title: t('client_recipes.delete'),
       description: t('dynamic_meal_plans.detailed_recipe.are_you_sure_delete'),
       submitLabel: t('common.confirm'),
     },
     send: () => {
       const archive = () => client.mutate({mutation: UseRecipeDeleteMutation_ArchiveRecipeDocument, variables: {id}});
-      return write(client, archive, [CLIENT_RECIPES_QUERY]);
+      return sendAndRefresh(client, archive, [CLIENT_RECIPES_QUERY]);
     },
-    isGone: async () => {
+    isDeleted: async () => {
       const data = await queryUncached(client, CLIENT_RECIPES_QUERY, {});
       return lacksId(data?.me?.profile?.clientRecipes, id);
     },
     deletedTitle: t('client_recipes.deleted'),
-    closesWith: id,
+    screenItemId: id,
   });
   return {archiveRecipe: () => remove({id}), isArchiving: isDeleting};
 }

@@ -4,7 +4,7 @@ import {hasLoginEnded} from '@/core/graphql/currentLogin';
 import {crashReports} from '@/platform/crashReports';
 import {useUploadOnce} from '@/shared/media';
 
-/** Sends a picture of the device to the server and gives the file's id. */
+/** Uploads a local image and returns the file's ID. */
 export function useUploadRecipeImage() {
   const client = useApolloClient();
   const {upload} = useUploadOnce();

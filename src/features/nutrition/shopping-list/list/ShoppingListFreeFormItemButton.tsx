@@ -3,14 +3,14 @@ import {useContext, useState} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Button, ignoreDoublePress, Input, Stack, Toast, XStack} from '@/ui';
-import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
+import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/useSoftKeyboardAvoidInputs';
 
 import {ShoppingListContext} from '../ShoppingListContext';
 
 const MIN_FIELD_WIDTH = 150;
-const custom = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
+const eventContext = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
 
-/** Lets the client put on the list what no meal brings. */
+/** Adds an item that isn't an ingredient of a meal. */
 export function ShoppingListFreeFormItemButton() {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -22,11 +22,11 @@ export function ShoppingListFreeFormItemButton() {
   const open = () => {
     setIsOpen(true);
     ignoreDoublePress();
-    trackEvent({...custom, action: 'ShoppingListItemFormOpened'});
+    trackEvent({...eventContext, action: 'ShoppingListItemFormOpened'});
   };
   const add = () => {
     if (!name.trim()) return;
-    trackEvent({...custom, action: 'ShoppingListItemAdded'});
+    trackEvent({...eventContext, action: 'ShoppingListItemAdded'});
     setIsOpen(false);
     ignoreDoublePress();
     createFreeFormItem(name);
@@ -45,7 +45,7 @@ export function ShoppingListFreeFormItemButton() {
     );
   }
   return (
-    // Side by side; on a narrow phone with a long word each fills a row.
+    // Side by side, or below each other on narrow phones.
     <XStack gap="$8" ai="center" flexWrap="wrap">
       <Stack flexGrow={1000} flexBasis={MIN_FIELD_WIDTH}>
         <Input
@@ -55,7 +55,7 @@ export function ShoppingListFreeFormItemButton() {
           value={name}
           onChangeText={setName}
           returnKeyType="done"
-          // An empty line leaves the keyboard where it is.
+          // Keep the keyboard open if the field is empty.
           submitBehavior={name.trim() ? 'blurAndSubmit' : 'submit'}
           onSubmitEditing={add}
         />

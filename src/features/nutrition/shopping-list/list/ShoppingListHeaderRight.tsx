@@ -8,7 +8,7 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {ShoppingListContext} from '../ShoppingListContext';
 
-/** Clears the list, once the client has said so twice. */
+/** Clears the list after a confirmation. */
 export function ShoppingListHeaderRight() {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -20,7 +20,7 @@ export function ShoppingListHeaderRight() {
     trackEvent({feature: 'MealPlan', action: 'ClearShoppingList', pageOrScreen: 'MealPlanScreen'});
     removeShoppingList();
   };
-  const ask = () =>
+  const confirmClear = () =>
     showConfirmationDialog({
       headerText: t('shopping.delete_list_confirm_title'),
       bodyText: t('shopping.delete_list_confirm_body'),
@@ -29,6 +29,11 @@ export function ShoppingListHeaderRight() {
       onConfirm: clear,
     });
   return (
-    <IconButton icon="TrashIcon" mr="$8" onPress={ask} {...getAccessibilityProps('button', 'delete shopping list')} />
+    <IconButton
+      icon="TrashIcon"
+      mr="$8"
+      onPress={confirmClear}
+      {...getAccessibilityProps('button', 'delete shopping list')}
+    />
   );
 }

@@ -10,7 +10,6 @@ import {ShoppingListFreeFormItemButton} from './ShoppingListFreeFormItemButton';
 import {ShoppingListScreenIngredients} from './ShoppingListScreenIngredients';
 import {ShoppingListScreenMealCard} from './ShoppingListScreenMealCard';
 
-/** What to buy for the chosen meals, to be ticked off in the shop. */
 export function ShoppingListScreen() {
   const {state, isHydrated, items, toggleItem, removeShoppingListMeal, setShoppingListMeal} =
     useContext(ShoppingListContext);

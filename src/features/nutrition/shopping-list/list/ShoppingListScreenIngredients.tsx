@@ -2,6 +2,7 @@ import {useState} from 'react';
 
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Alert, Icon, ScrollView, Separator, Text, YStack} from '@/ui';
 
 import type {ShoppingListItem} from '../shoppingListItems';
@@ -9,7 +10,6 @@ import type {CheckedItems, ToggledItem} from '../shoppingListReducer';
 import {ShoppingListFreeFormItemButton} from './ShoppingListFreeFormItemButton';
 import {ShoppingListScreenIngredientsItem} from './ShoppingListScreenIngredientsItem';
 import {getShoppingRows} from './shoppingRows';
-import {getSpiceAlertStatus, onAlertClose} from './spiceAlert';
 
 interface ShoppingListScreenIngredientsProps {
   items: readonly ShoppingListItem[];
@@ -17,10 +17,10 @@ interface ShoppingListScreenIngredientsProps {
   toggleItem: (item: ToggledItem) => void;
 }
 
-/** What to buy, shelf by shelf, and below it what is in the basket. */
+/** Lists open items by category, then the checked ones. */
 export function ShoppingListScreenIngredients({items, checkedItems, toggleItem}: ShoppingListScreenIngredientsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'shopping'});
-  const {groups, ticked} = getShoppingRows(items, checkedItems);
+  const {groups, checked} = getShoppingRows(items, checkedItems);
   if (items.length === 0) return null;
   return (
     <ScrollView f={1} contentContainerStyle={{padding: '$16', gap: '$16'}}>
@@ -36,9 +36,9 @@ export function ShoppingListScreenIngredients({items, checkedItems, toggleItem}:
           ))}
         </YStack>
       ))}
-      {groups.length > 0 && ticked.length > 0 && <Separator />}
+      {groups.length > 0 && checked.length > 0 && <Separator />}
       <YStack>
-        {ticked.map(item => (
+        {checked.map(item => (
           <ShoppingListScreenIngredientsItem key={item.id} ingredient={item} selected onPress={toggleItem} />
         ))}
       </YStack>
@@ -49,10 +49,10 @@ export function ShoppingListScreenIngredients({items, checkedItems, toggleItem}:
 function SpicesReminder() {
   const {t} = useMobileTranslation();
   const {profileId} = useProfile();
-  const [isShown, setIsShown] = useState(() => getSpiceAlertStatus(profileId));
-  if (!isShown) return null;
+  const [isVisible, setIsVisible] = useState(() => getSpiceAlertStatus(profileId));
+  if (!isVisible) return null;
   const close = () => {
-    setIsShown(false);
+    setIsVisible(false);
     onAlertClose(profileId);
   };
   return (
@@ -61,4 +61,15 @@ function SpicesReminder() {
       action={{label: <Icon name="CloseIcon" size="$20" aria-label={t('common.close')} />, onPress: close}}
     />
   );
+}
+
+const getKey = (profileId: string) => `SHOPPING_LIST_ALERT_${profileId}`;
+
+/** The reminder says that spices aren't on the list. */
+const getSpiceAlertStatus = (profileId: string) => keyValueStore.get(getKey(profileId)) !== 'false';
+
+/** The reminder returns on the next visit after it was closed once, but not after the second time. */
+function onAlertClose(profileId: string) {
+  const wasClosedBefore = keyValueStore.get(getKey(profileId)) !== null;
+  keyValueStore.set(getKey(profileId), String(!wasClosedBefore));
 }

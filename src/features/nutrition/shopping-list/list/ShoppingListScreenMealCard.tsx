@@ -10,7 +10,7 @@ import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
 import {getScaledLineCount} from '@/ui/text/textScale';
 
-import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
+import {RecipeImagePlaceholder} from '../../images/RecipeImagePlaceholder';
 import {ServingsDialog} from '../ServingsDialog';
 import type {ShoppingListContext} from '../ShoppingListContext';
 import type {ShoppingListMeal} from '../shoppingListItems';
@@ -18,14 +18,13 @@ import type {ShoppingListMeal} from '../shoppingListItems';
 type ShoppingList = NonNullable<React.ContextType<typeof ShoppingListContext>>;
 
 interface ShoppingListScreenMealCardProps extends Pick<ShoppingList, 'removeShoppingListMeal' | 'setShoppingListMeal'> {
-  /** Its place in the row. */
   index: number;
   meal: ShoppingListMeal;
 }
 
-const place = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen'};
+const eventContext = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen'};
 
-/** A meal that the client shops for. Held down, it offers to change the servings or to take it off the list. */
+/** A long press opens a menu to change the servings or remove the meal. */
 export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCard({
   meal: {meal, mealGroupId, mealPlanId, fingerprint, servings},
   removeShoppingListMeal,
@@ -35,38 +34,38 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const [isAsking, setIsAsking] = useState(false);
+  const [isServingsDialogOpen, setIsServingsDialogOpen] = useState(false);
 
   const open = () => {
-    trackEvent({...place, action: 'OpenRecipePressed', source: 'ShoppingList'});
+    trackEvent({...eventContext, action: 'OpenRecipePressed', source: 'ShoppingList'});
     navigation.navigate('MealDetailsScreen', {
       ...getMealParams({mealId: meal.id, mealGroupId, mealPlanId}),
       initialServings: servings,
     });
   };
   const changeServings = (count: number) => {
-    trackEvent({...place, action: 'ServingsAdjusted', numberOfServings: count});
+    trackEvent({...eventContext, action: 'ServingsAdjusted', numberOfServings: count});
     setShoppingListMeal({mealPlanId, mealGroupId, meal, servings: count});
     Toast.show({status: 'success', title: t('shopping.servings_updated')});
   };
   const remove = () => {
     const {undoRemoveShoppingListMeal} = removeShoppingListMeal(fingerprint);
-    trackEvent({...place, action: 'ShoppingListItemRemoved'});
+    trackEvent({...eventContext, action: 'ShoppingListItemRemoved'});
     Toast.show({
       title: t('shopping.meal_removed'),
       actionButton: {
         label: t('common.undo'),
         onPress: ({hide}) => {
-          // A second press would undo an earlier removal, with all that was done since.
+          // A second tap would undo an earlier removal, along with all later changes.
           hide();
-          trackEvent({...place, action: 'ShoppingListItemRemovalReverted'});
+          trackEvent({...eventContext, action: 'ShoppingListItemRemovalReverted'});
           undoRemoveShoppingListMeal();
         },
       },
     });
   };
-  /** Closes the menu before what was picked in it. */
-  const pick = (action: () => void) => () => {
+  /** Closes the menu before running the action. */
+  const closeMenuAndRun = (action: () => void) => () => {
     setIsMenuOpen(false);
     action();
   };
@@ -81,7 +80,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         aria-label={`${meal.name ?? ''}, ${formatLocaleNumber(servings)}x`}
         onPress={open}
         onLongPress={() => setIsMenuOpen(true)}
-        // Or a browser would make the end of the long press a click beside the menu, which closes it.
+        // Otherwise a browser would treat the end of the long press as a click outside the menu and close it.
         onTouchEnd={event => isMenuOpen && event.preventDefault()}
       >
         <Stack h={rem(80)} ai="center" jc="center" bg="$surfaceTertiary">
@@ -92,7 +91,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
           />
           <CountIndicator servings={servings} />
         </Stack>
-        {/* Its own padding would show a part of the next line. */}
+        {/* Padding on the text itself would reveal part of the next line. */}
         <Stack p="$8">
           <Text variant="caption1" numberOfLines={getScaledLineCount(2)}>
             {meal.name}
@@ -103,13 +102,17 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         <ActionSheet.Item
           icon="pencil"
           label={t('shopping.meal_edit_servings')}
-          onPress={pick(() => setIsAsking(true))}
+          onPress={closeMenuAndRun(() => setIsServingsDialogOpen(true))}
         />
-        <ActionSheet.Item icon="delete-outline" label={t('shopping.meal_remove_from_list')} onPress={pick(remove)} />
+        <ActionSheet.Item
+          icon="delete-outline"
+          label={t('shopping.meal_remove_from_list')}
+          onPress={closeMenuAndRun(remove)}
+        />
       </ActionSheet>
       <ServingsDialog
-        isOpen={isAsking}
-        onClose={() => setIsAsking(false)}
+        isOpen={isServingsDialogOpen}
+        onClose={() => setIsServingsDialogOpen(false)}
         title={t('shopping.servings_edit_number_of_servings')}
         preselectedServings={servings}
         onChange={changeServings}

@@ -9,7 +9,7 @@ import {getInitialsFromName} from '@/ui';
 import {getFeedbackBlocks} from '../feedbackForm';
 import {FeedbackWidgetReminderCard} from './FeedbackWidgetReminderCard';
 
-/** Invites a client in a bootcamp to rate it, where the coach has published a form for that. */
+/** Visible if the coach has published a feedback form for the client's bootcamp. */
 export function FeedbackWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'feedback'});
   const navigation = useNavigation();

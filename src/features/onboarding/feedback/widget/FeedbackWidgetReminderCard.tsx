@@ -5,7 +5,7 @@ interface FeedbackWidgetReminderCardProps {
   title: string;
   description: string;
   buttonText: string;
-  /** Stands for the coach where there is no picture. */
+  /** Initials, shown if there is no `coachAvatar`. */
   coachName: string;
   coachAvatar?: string | null;
   onPressButton: () => void;

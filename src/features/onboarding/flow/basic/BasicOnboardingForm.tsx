@@ -24,8 +24,8 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {CoachAvatar} from '../components/CoachAvatar';
 
-/** Of presses in a row the last one counts. */
-const SENT_AFTER_MS = 300;
+/** Debounces repeated taps. */
+const DEBOUNCE_MS = 300;
 
 const answersSchema = z.record(z.string(), z.array(z.string()).nullable());
 const unsentAnswers = userRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema, {}, {expiresAfter: {days: 1}});
@@ -33,16 +33,16 @@ const unsentAnswers = userRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema,
 interface BasicOnboardingFormProps {
   block: FormBlock;
   coachFormVersionId: string;
-  /** The answers have arrived: leads on. */
+  /** Called after the answers are saved. Must open the next screen. */
   onSubmit: () => void;
 }
 
 export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: BasicOnboardingFormProps) {
   const {t} = useMobileTranslation();
-  const buttonDistance = useFooterButtonInset();
+  const footerInset = useFooterButtonInset();
   const client = useApolloClient();
   const {submitOnboardingForm} = useOnboardingMutation();
-  const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget} =
+  const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, clearDraft} =
     useOnboardingForm(coachFormVersionId);
   const {isSaving, isSaved, save} = useSave({
     module: 'BasicOnboardingScreen',
@@ -51,9 +51,9 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
     once: true,
   });
   useCloseWhenDone(isSaved, onSubmit);
-  const later = useTimeout();
+  const submitTimeout = useTimeout();
 
-  // Whoever left now would find a welcome that leads to the same questions again.
+  // Going back now would lead to the same questions again.
   usePreventRemove(isSaving && !isSaved, () => undefined);
 
   const isApplied = async () => {
@@ -62,12 +62,12 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   };
   const submit = () => {
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    later.run(() => void save(send, {isApplied, onSaved: forget}), SENT_AFTER_MS);
+    submitTimeout.run(() => void save(send, {isApplied, onSaved: clearDraft}), DEBOUNCE_MS);
   };
 
   return (
     <KeyboardAvoidingScrollView
-      contentContainerStyle={[styles.content, {paddingBottom: buttonDistance}]}
+      contentContainerStyle={[styles.content, {paddingBottom: footerInset}]}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
     >
@@ -91,14 +91,14 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   );
 }
 
-/** The answers of a single block, without the engine that walks through a whole form. */
+/** A simple version of the form engine, for a single block. */
 function useOnboardingForm(coachFormVersionId: string) {
-  const kept = useConst(() => unsentAnswers(coachFormVersionId));
-  const [formData, setFormData] = usePersistedState(kept);
+  const draft = useConst(() => unsentAnswers(coachFormVersionId));
+  const [formData, setFormData] = usePersistedState(draft);
   const [isValidChanges, setIsValidChanges] = useState(false);
   const setQuestionFormData = (questionId: string, values: string[]) =>
     setFormData(current => ({...current, [questionId]: values}));
-  return {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget: kept.remove};
+  return {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, clearDraft: draft.remove};
 }
 
 const styles = StyleSheet.create({content: {flexGrow: 1, paddingHorizontal: 16, paddingTop: 24, gap: 24}});

@@ -1,7 +1,6 @@
 import {useProfile} from '@/core/profile/useProfile';
 import {Avatar, Stack} from '@/ui';
 
-/** Heads every page of the onboarding: the questions come from a person. */
 export function CoachAvatar() {
   const {loaded, coachAvatarPath} = useProfile();
   if (loaded && !coachAvatarPath) return null;

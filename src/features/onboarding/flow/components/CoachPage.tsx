@@ -5,7 +5,7 @@ import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useCoachTheme} from '@/ui/legacy';
 
-/** A page without a header, on the coach's own background. */
+/** A page without a header, with the coach's background colour. */
 export function CoachPage(props: StackProps) {
   const {top} = useSafeAreaInsets();
   const {background} = useCoachTheme().colors;

@@ -18,7 +18,6 @@ const labelKeys: {[Type in NonNullable<FormSection['type']>]?: string} = {
   [MERGED_HEALTH_ASSESSMENT_SECTION_TYPE]: 'healthAssessment',
 };
 
-/** Over the onboarding form: what it is about now, and how far the client has come. */
 export function CoachFormProgressBar() {
   const {t} = useMobileTranslation({keyPrefix: 'questionnaire.section'});
   const {totalSteps, currentSection, progress, sections} = useCoachFormContext().stepper;
@@ -39,11 +38,11 @@ export function CoachFormProgressBar() {
   );
 }
 
-/** Of the bar, in pixels. */
-const MIDDLE = 4;
+/** Vertical centre of the bar, in pixels. */
+const CENTER_Y = 4;
 
 interface DotProps {
-  /** Where a section ends and the next begins, from 0 to 1. */
+  /** Position between two sections, from 0 to 1. */
   boundary: number;
   isReached: boolean;
 }
@@ -57,7 +56,7 @@ function Dot({boundary, isReached}: DotProps) {
       position="absolute"
       left={`${boundary * 100}%`}
       ml={-diameter / 2}
-      top={MIDDLE - diameter / 2}
+      top={CENTER_Y - diameter / 2}
     >
       {isReached && <MaterialIcons name="check" size={18} color="white" />}
     </Circle>

@@ -5,7 +5,6 @@ import {KeyboardEvents} from 'react-native-keyboard-controller';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {
-  BackToTop,
   CoachFormBody,
   CoachFormContinueButton,
   CoachFormNavigation,
@@ -15,6 +14,7 @@ import {
   type FormSection,
   type FormVersion,
   removeDuplicateJenkinsSleepAssesmentBlock,
+  ScrollToTopOnStepChange,
 } from '@/features/coach-forms/engine';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
@@ -27,7 +27,6 @@ import {useOnboardingVideo} from '../video/useOnboardingVideo';
 import {CoachFormProgressBar} from './CoachFormProgressBar';
 import {useOnboardingFormData} from './useOnboardingFormData';
 
-/** The coach's questions to a new client, in the language in which the coach asks them. */
 export function OnboardingFormScreen() {
   const {formId, locale} = useParams('OnboardingFormScreen');
   const {
@@ -44,7 +43,7 @@ export function OnboardingFormScreen() {
     return <ErrorScreen error={error} module="onboarding" onPressRetry={refetch} />;
   }
   return (
-    // The header covers the top.
+    // The screen has a header.
     <CoachPage pt={0}>
       {!loading && formVersion ? (
         <FormLanguage locale={formLocale} placeholder={<CoachFormSkeleton />}>
@@ -72,14 +71,14 @@ function OnboardingFormComponent({
 }: OnboardingFormComponentProps) {
   const {holisticHealthAssessment: hasHealthAssessment} = useCoachFeatures();
   const {shouldShowWelcomeVideo, navigateToWelcomeVideoScreen} = useOnboardingVideo();
-  // The version beside them keeps every block: by it the answers are told apart.
-  const askedSections = useMemo(
+  // Only the displayed sections are filtered. `formVersion` keeps every block, because answers are matched by it.
+  const displayedSections = useMemo(
     () => (hasHealthAssessment ? removeDuplicateJenkinsSleepAssesmentBlock(sections) : sections),
     [hasHealthAssessment, sections],
   );
   return (
     <CoachFormProvider
-      sections={askedSections}
+      sections={displayedSections}
       formVersion={formVersion}
       relatedFormVersions={{healthAssessment: healthAssessmentFormVersion}}
       profile={profile}
@@ -93,11 +92,11 @@ function OnboardingFormComponent({
 }
 
 function Questions() {
-  const isKeyboardShown = useIsKeyboardShown();
+  const isKeyboardVisible = useIsKeyboardVisible();
   const page = useRef<ScrollView>(null);
   return (
     <YStack f={1}>
-      <BackToTop page={page} />
+      <ScrollToTopOnStepChange page={page} />
       <CoachFormProgressBar />
       <KeyboardAvoidingScrollView
         ref={page}
@@ -109,22 +108,22 @@ function Questions() {
         <CoachAvatar />
         <CoachFormBody />
       </KeyboardAvoidingScrollView>
-      {!isKeyboardShown && <CoachFormContinueButton />}
+      {!isKeyboardVisible && <CoachFormContinueButton />}
     </YStack>
   );
 }
 
-/** From the moment it begins to rise. A browser tells nothing of its keyboard. */
-function useIsKeyboardShown() {
-  const [isShown, setIsShown] = useState(false);
+/** True as soon as the keyboard starts to open. Browsers don't report the keyboard. */
+function useIsKeyboardVisible() {
+  const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
     const listeners = [
-      KeyboardEvents.addListener('keyboardWillShow', () => setIsShown(true)),
-      KeyboardEvents.addListener('keyboardWillHide', () => setIsShown(false)),
+      KeyboardEvents.addListener('keyboardWillShow', () => setIsVisible(true)),
+      KeyboardEvents.addListener('keyboardWillHide', () => setIsVisible(false)),
     ];
     return () => listeners.forEach(listener => listener.remove());
   }, []);
-  return isShown;
+  return isVisible;
 }
 
 const styles = StyleSheet.create({

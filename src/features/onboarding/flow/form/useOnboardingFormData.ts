@@ -5,30 +5,34 @@ import {Onboarding_Form_Data_QueryDocument} from '@/api/operations/onboarding/On
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {appendHealthAssessmentFormVersion} from '@/features/coach-forms/engine';
 
-import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from '../../surveys/healthAssessmentForm';
+import {
+  getHealthAssessment,
+  getPublishedFormVariables,
+  HEALTH_ASSESSMENT_DATA_QUERY,
+} from '../../surveys/healthAssessmentForm';
 
-/** Past the cache: nothing that another screen loads may change a form while it is being filled in. */
+/** Cache updates from other screens must not change a form while the user fills it in. */
 const fetchPolicy = 'no-cache';
 
-/** The coach's onboarding form, with the whole health assessment as its last section where the coach uses one. */
+/** The onboarding form. If the coach uses health assessments, that one is its last section. */
 export function useOnboardingFormData(formId: string, locale?: string | null) {
   if (!formId) throw new Error('formId is required');
   const {holisticHealthAssessment: hasHealthAssessment} = useCoachFeatures();
   const form = useQuery(Onboarding_Form_Data_QueryDocument, {variables: {formId, locale}, fetchPolicy});
   const healthAssessment = useQuery(HEALTH_ASSESSMENT_DATA_QUERY, {
-    variables: publishedIn(locale),
+    variables: getPublishedFormVariables(locale),
     fetchPolicy,
     skip: !hasHealthAssessment,
   });
 
-  const ownVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
+  const onboardingFormVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
   const healthAssessmentFormVersion = getHealthAssessment(healthAssessment.data) ?? undefined;
   const formVersion = useMemo(
     () =>
-      ownVersion && healthAssessmentFormVersion
-        ? appendHealthAssessmentFormVersion(ownVersion, healthAssessmentFormVersion)
-        : ownVersion,
-    [ownVersion, healthAssessmentFormVersion],
+      onboardingFormVersion && healthAssessmentFormVersion
+        ? appendHealthAssessmentFormVersion(onboardingFormVersion, healthAssessmentFormVersion)
+        : onboardingFormVersion,
+    [onboardingFormVersion, healthAssessmentFormVersion],
   );
 
   const loading = form.loading || healthAssessment.loading;
@@ -41,10 +45,9 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     sections,
     formVersion,
     healthAssessmentFormVersion,
-    /** The form's own: the client answers in the language in which the coach asks. */
+    /** The language of the form, which may differ from the app's. */
     locale: form.data?.fetchCoachForm?.locale,
     profile: {firstName: form.data?.me?.profile?.firstName ?? ''},
-    /** Both ask for the same as before. */
     refetch: () => {
       const queries = hasHealthAssessment ? [form, healthAssessment] : [form];
       void Promise.allSettled(queries.map(query => query.refetch()));

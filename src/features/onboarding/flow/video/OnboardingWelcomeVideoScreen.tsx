@@ -5,16 +5,15 @@ import {MediaPreview} from '@/shared/media';
 import {useParams} from '@/shared/navigation';
 import {ScrollView, Text} from '@/ui';
 
-const SHARE_OF_WINDOW = 0.8;
-const HEIGHT_TO_WIDTH = 1.15;
+const WINDOW_WIDTH_RATIO = 0.8;
+const ASPECT_RATIO = 1.15;
 
-/** The coach says hello, once the client's questions are answered. */
 export function OnboardingWelcomeVideoScreen() {
   const {title, videoUrl} = useParams('OnboardingWelcomeVideoScreen');
   const {width: windowWidth} = useWindowDimensions();
   const {top, bottom} = useSafeAreaInsets();
   if (!videoUrl) return null;
-  const width = windowWidth * SHARE_OF_WINDOW;
+  const width = windowWidth * WINDOW_WIDTH_RATIO;
   return (
     <ScrollView
       f={1}
@@ -26,7 +25,7 @@ export function OnboardingWelcomeVideoScreen() {
           {title}
         </Text>
       )}
-      <MediaPreview type="video" uri={videoUrl} width={width} height={width * HEIGHT_TO_WIDTH} />
+      <MediaPreview type="video" uri={videoUrl} width={width} height={width * ASPECT_RATIO} />
     </ScrollView>
   );
 }

@@ -6,7 +6,7 @@ import {
   type OnboardingWelcomeVideoQueryQuery,
 } from '@/api/operations/onboarding/Onboarding.generated';
 
-/** What the client's product says on the first day. Without an answer there is no video, and nobody waits for one. */
+/** Without a response in time, the video is skipped. */
 export function useOnboardingVideo() {
   const navigation = useNavigation();
   const {data} = useQuery(OnboardingWelcomeVideoQueryDocument);
@@ -14,7 +14,7 @@ export function useOnboardingVideo() {
   return {
     video,
     shouldShowWelcomeVideo: video.videoUrl !== '',
-    /** Ends the onboarding: the video opens over the tabs. */
+    /** Closes the onboarding and opens the video over the tabs. */
     navigateToWelcomeVideoScreen: () => {
       navigation.dispatch(StackActions.popToTop());
       navigation.navigate('OnboardingWelcomeVideoScreen', video);

@@ -6,7 +6,7 @@ import {useOpenSession} from '../useOpenSession';
 import {WorkoutSessionCard} from '../WorkoutSessionCard';
 import {TrainingCarousel} from './TrainingCarousel';
 
-/** Sessions that the coach recommends to every client of the product. */
+/** Sessions that the coach recommends to all clients of the product. */
 export function SharedWorkoutsWidget() {
   const query = useQuery(SharedWorkoutsWidget_SessionsDocument);
   const openSession = useOpenSession();

@@ -5,12 +5,12 @@ import {useMobileTranslation} from '@/i18n';
 import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 
 interface TrainingCarouselProps {
-  /** What `useQuery` returned. */
+  /** The result of `useQuery`. */
   query: ComponentProps<typeof QueryCarousel>['query'];
   children: ReactNode;
 }
 
-/** A part of what the product's clients train by, with the way to all of it. */
+/** Links to the screen with all shared plans. */
 export function TrainingCarousel({query, children}: TrainingCarouselProps) {
   const {t} = useMobileTranslation({keyPrefix: 'training'});
   const navigation = useNavigation();

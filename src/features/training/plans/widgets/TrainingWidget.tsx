@@ -14,12 +14,12 @@ import {TrainingCarousel} from './TrainingCarousel';
 import {usePlansWithImages} from './usePlansWithImages';
 
 const {width, imageProps} = imageCardSizeMap.md;
-const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
+const imageSize = {width: 2 * width, height: 2 * imageProps.height};
 
-/** The plans that the product's clients share. */
+/** The plans that all clients of the product share. */
 export function TrainingWidget() {
   const navigation = useNavigation();
-  const query = usePlansWithImages(TrainingWidget_SessionsDocument, pictureSize);
+  const query = usePlansWithImages(TrainingWidget_SessionsDocument, imageSize);
   const plans = query.data?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans ?? [];
   const open = ({id, latestVersion}: TrainingWidgetListItem_WorkoutPlanFragment) =>
     navigation.navigate('SharedWorkoutPlanSessionsScreen', {
@@ -32,7 +32,7 @@ export function TrainingWidget() {
         <TrainingWidgetListItem
           key={plan.id}
           workoutPlan={plan}
-          picture={query.getPicture(plan.latestVersion?.image)}
+          imageUri={query.getImageSource(plan.latestVersion?.image)}
           size="md"
           onPress={open}
         />
@@ -43,12 +43,12 @@ export function TrainingWidget() {
 
 interface TrainingWidgetListItemProps {
   workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment;
-  picture: string | null | undefined;
+  imageUri: string | null | undefined;
   onPress: (workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment) => void;
   size: ImageCardSize;
 }
 
-const TrainingWidgetListItem = memo(({workoutPlan, picture, onPress, size}: TrainingWidgetListItemProps) => {
+const TrainingWidgetListItem = memo(({workoutPlan, imageUri, onPress, size}: TrainingWidgetListItemProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'training'});
   const {name, sessions} = workoutPlan.latestVersion ?? {};
   return (
@@ -56,7 +56,7 @@ const TrainingWidgetListItem = memo(({workoutPlan, picture, onPress, size}: Trai
       size={size}
       title={name ?? ''}
       subtitle={sessions ? t('n_sessions', {count: sessions.length}) : undefined}
-      imageSource={picture}
+      imageSource={imageUri}
       onPress={() => onPress(workoutPlan)}
     />
   );

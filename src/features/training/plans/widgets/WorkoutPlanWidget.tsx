@@ -16,17 +16,17 @@ import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {getVersionKey} from '../useMarkPlanVersionSeen';
 import {usePlansWithImages} from './usePlansWithImages';
 
-const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
+const imageSize = {width: 2 * imageCardSizeMap.lg.width};
 
 const selectPlans = (data?: WorkoutPlanWidget_WorkoutPlansQuery) => data?.me?.profile?.fitnessPackage?.workoutPlans;
 
 type WorkoutPlan = NonNullable<ReturnType<typeof selectPlans>>[number];
 type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
 
-/** The plans that the coach has written for this client, the newest first. */
+/** The plans that the coach wrote for this client, newest first. */
 export function WorkoutPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const query = usePlansWithImages(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
+  const query = usePlansWithImages(WorkoutPlanWidget_WorkoutPlansDocument, imageSize);
   const plans = selectPlans(query.data);
   if (hasLoadFailed(query, plans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
   const published = (plans ?? [])
@@ -36,7 +36,7 @@ export function WorkoutPlanWidget() {
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
       {published.map(plan => (
-        <WorkoutPlanCard key={plan.id} {...plan} picture={query.getPicture(plan.version.image)} />
+        <WorkoutPlanCard key={plan.id} {...plan} imageUri={query.getImageSource(plan.version.image)} />
       ))}
     </ImageCardCarousel>
   );
@@ -44,10 +44,10 @@ export function WorkoutPlanWidget() {
 
 interface WorkoutPlanCardProps extends Pick<WorkoutPlan, 'id' | 'latestPdf'> {
   version: PlanVersion;
-  picture: string | null | undefined;
+  imageUri: string | null | undefined;
 }
 
-function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, picture}: WorkoutPlanCardProps) {
+function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, imageUri}: WorkoutPlanCardProps) {
   const {name, publishedAt, image} = version;
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -74,7 +74,7 @@ function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, picture}: Worko
       subtitle={
         publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, min([publishedAt, now]), now)}) : undefined
       }
-      imageSource={picture}
+      imageSource={imageUri}
       badge={isNewWorkout ? t('new').toUpperCase() : undefined}
       onPress={open}
     />

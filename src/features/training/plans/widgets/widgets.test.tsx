@@ -1,5 +1,5 @@
-import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 import {useApolloClient} from '@apollo/client/react';
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 import {addMinutes} from 'date-fns';
 import {useState} from 'react';
 
@@ -16,11 +16,11 @@ import {WorkoutPlanWidget} from './WorkoutPlanWidget';
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-it('shows the client’s plans, the newest first, and marks those that they haven’t opened', async () => {
+it('shows the client’s plans, newest first, and marks unopened ones as new', async () => {
   await renderScreen(WorkoutPlanWidget, {leadsTo: ['WorkoutSessionListScreen']});
   const cards = await screen.findAllByRole('button', {name: /Updated/});
-  for (const [place, name] of ['Mobility', 'Strong in 12 weeks', 'Race week'].entries())
-    expect(within(cards[place]!).getByText(name)).toBeVisible();
+  for (const [index, name] of ['Mobility', 'Strong in 12 weeks', 'Race week'].entries())
+    expect(within(cards[index]!).getByText(name)).toBeVisible();
   expect(screen.getAllByText('NEW')).toHaveLength(3);
 
   for (const isNewWorkout of [true, false]) {
@@ -34,7 +34,7 @@ it('shows the client’s plans, the newest first, and marks those that they have
 it.each([
   ['the client’s own plans', WorkoutPlanWidget, LazyWorkoutPlanWidget.fetch, 'WorkoutPlanWidget_WorkoutPlans'],
   ['the shared plans', TrainingWidget, LazyTrainingWidget.fetch, 'TrainingWidget_Sessions'],
-])('keeps %s, fetched ahead, when the widget’s own request fails', async (_, Widget, fetch, match) => {
+])('still shows %s from the prefetched data if the widget’s own request fails', async (_, Widget, fetch, match) => {
   const backend = createDemoBackend();
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const Tab = () => {
@@ -54,7 +54,7 @@ it.each([
   expect(screen.getByText('Mobility')).toBeVisible();
 });
 
-it('says “a moment ago” of a plan that was published by a clock ahead of the phone’s', async () => {
+it('shows a publication time in the future as "less than a minute ago"', async () => {
   const backend = createDemoBackend();
   for (const {latestPublishedVersion: version} of backend.store().plans)
     if (version) version.publishedAt = addMinutes(new Date(), 10).toISOString();
@@ -69,7 +69,7 @@ it('shows nothing when no plan has been published', async () => {
   await expect(screen.findByText('Personalized plans', {}, {timeout: 1000})).rejects.toThrow();
 });
 
-it('leads to a shared plan and to all of them', async () => {
+it('opens a shared plan, and the list of all shared plans', async () => {
   await renderScreen(TrainingWidget, {leadsTo: ['SharedWorkoutPlanSessionsScreen', 'TrainingScreen']});
   expect(await screen.findByText('0 sessions')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: /Mobility/}));
@@ -82,7 +82,7 @@ it('leads to a shared plan and to all of them', async () => {
 it.each([
   ['the recommended sessions', SharedWorkoutsWidget, 'SharedWorkoutsWidget_Sessions', 'Morning core'],
   ['the client’s own plans', WorkoutPlanWidget, 'WorkoutPlanWidget_WorkoutPlans', 'Strong in 12 weeks'],
-])('offers to ask again for %s when there are none yet', async (_, Widget, match, text) => {
+])('offers to try again if %s failed to load', async (_, Widget, match, text) => {
   const backend = createDemoBackend();
   backend.faults.add({match, message: 'broken', times: 1});
   await renderScreen(Widget, {backend});

@@ -5,22 +5,21 @@ import {Icon, Square, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 import {getTextScale} from '@/ui/text/textScale';
 
-import {CompletedShare} from '../CompletedShare';
+import {CompletionBar} from '../CompletionBar';
 
-/** Below it two ratings side by side would break "Anstrengend". */
+/** On narrower screens, "Anstrengend" would wrap. */
 const hasSpaceForTwo = WINDOW_WIDTH >= 360 * getTextScale();
 
 interface WorkoutHistoryCardProps {
   title: string | null;
-  /** From 1 to 5. 0 for none. */
+  /** From 1 to 5, or 0 if not rated. */
   enjoymentScore: number | null;
   exhaustionScore: number | null;
   completionPct: number | null;
-  /** The client has made the workout up: there was nothing to complete. */
+  /** There was no plan, so there is no completion percentage. */
   isClientCreated: boolean | null;
 }
 
-/** A logged workout at a glance. */
 export function WorkoutHistoryCard({
   title,
   enjoymentScore,
@@ -66,7 +65,7 @@ function CompletionPctBar({completionPct}: {completionPct: number}) {
         <LegacyText variant="caption" color="text.secondaryText">
           {t('exercises_completed')}
         </LegacyText>
-        <CompletedShare completionPct={completionPct} />
+        <CompletionBar completionPct={completionPct} />
       </YStack>
     </XStack>
   );
@@ -82,7 +81,6 @@ interface RatingProps {
   scoreType: ScoreType;
 }
 
-/** Not rated, it is a label alone. */
 function Rating({score, scoreType}: RatingProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const isExhaustion = scoreType === ScoreType.Exhaustion;

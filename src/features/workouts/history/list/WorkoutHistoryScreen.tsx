@@ -1,6 +1,7 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
+import {getDate} from 'date-fns';
 import {memo, useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -13,6 +14,7 @@ import {useToday} from '@/core/react/today';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useLocale, useMobileTranslation, weekSpanDateFormat} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
+import {useFormatDate} from '@/shared/formatting';
 import {CenteredActivityIndicator, NextPageRow, StatusBar, usePages} from '@/shared/screen';
 import {XStack, YStack} from '@/ui';
 import {Illustration} from '@/ui/illustrations/Illustration';
@@ -20,16 +22,14 @@ import {List} from '@/ui/layout/List';
 import {legacyColors, LegacyText} from '@/ui/legacy';
 
 import {DocumentsEmptyState} from '../DocumentsEmptyState';
-import {FringeDate} from './FringeDate';
 import {WorkoutHistoryCard} from './WorkoutHistoryCard';
 
 type LoggedWorkout = NonNullable<ClientWorkoutHistoryQuery['clientWorkout']>[number];
 
-/** Every workout that the client has logged, week by week. */
 export function WorkoutHistoryScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
-  useWayToFirstScreen();
-  const formatWeek = useWriteWeek();
+  useBackToFirstScreen();
+  const formatWeek = useFormatWeek();
   const openWorkout = useOpenWorkout();
   const query = useQuery(clientWorkoutHistoryQuery, {variables: {offset: 0}});
   const {data, error, networkStatus, refetch} = query;
@@ -38,12 +38,12 @@ export function WorkoutHistoryScreen() {
     next: ({length}) => ({offset: length}),
     first: pageSize => ({pageSize}),
   });
-  const isAsking = networkStatus < NetworkStatus.ready;
+  const isFetching = networkStatus < NetworkStatus.ready;
   const refresh = () => void refetch().catch(() => undefined);
 
   if (error && pages.items.length === 0 && networkStatus !== NetworkStatus.loading)
     return <ErrorScreen error={error} module="WorkoutHistoryScreen" onPressRetry={refresh} />;
-  if (isAsking && !data?.clientWorkout) return <CenteredActivityIndicator />;
+  if (isFetching && !data?.clientWorkout) return <CenteredActivityIndicator />;
   if (pages.items.length === 0)
     return <DocumentsEmptyState title={t('no_tracked_workouts')} desc={t('no_tracked_workouts_desc')} />;
 
@@ -60,7 +60,7 @@ export function WorkoutHistoryScreen() {
             <WorkoutRow workout={item} week={above && formatWeek(above) === week ? '' : week} onPress={openWorkout} />
           );
         }}
-        refreshing={isAsking && !pages.isLoadingMore}
+        refreshing={isFetching && !pages.isLoadingMore}
         onRefresh={refresh}
         onEndReached={pages.loadMore}
         onEndReachedThreshold={0.6}
@@ -72,8 +72,8 @@ export function WorkoutHistoryScreen() {
   );
 }
 
-/** Below the history may lie what the client has just finished: a way back to it would save it again. */
-function useWayToFirstScreen() {
+/** The workout that was just finished may still be on the stack, and going back to it would save it again. */
+function useBackToFirstScreen() {
   const navigation = useNavigation();
   useEffect(
     () =>
@@ -95,8 +95,8 @@ function useOpenWorkout() {
   });
 }
 
-/** A week begins where the heading says so, whichever day that is: the heading stands above the first workout alone. */
-function useWriteWeek() {
+/** The heading of a week, shown above its first workout. */
+function useFormatWeek() {
   const {t} = useMobileTranslation();
   const locale = useLocale();
   const today = useToday();
@@ -105,7 +105,7 @@ function useWriteWeek() {
 
 interface WorkoutRowProps {
   workout: LoggedWorkout;
-  /** The heading above it, if it's the first of its week in the list. */
+  /** Heading of the week, or empty if the previous workout has the same one. */
   week: string;
   onPress: (id: string) => void;
 }
@@ -145,6 +145,19 @@ function NoMoreWorkouts() {
       <LegacyText variant="subtitle2" color="text.secondaryText" textTransform="uppercase">
         {t('no_more_workouts')}
       </LegacyText>
+    </YStack>
+  );
+}
+
+/** Weekday above day: "MON", "4". */
+function FringeDate({date}: {date: string}) {
+  const {formatDate} = useFormatDate();
+  return (
+    <YStack w="$64" pt="$12" ai="center">
+      <LegacyText variant="caption" color="text.secondaryText" textTransform="uppercase">
+        {formatDate(date, {format: 'none', weekday: 'short'})}
+      </LegacyText>
+      <LegacyText variant="h5">{String(getDate(date))}</LegacyText>
     </YStack>
   );
 }

@@ -6,30 +6,27 @@ import {getAccessibleName} from '@/ui/getAccessibilityProps';
 import {LegacyText} from '@/ui/legacy';
 import {getScaledFlexWrap} from '@/ui/text/textScale';
 
-import {CompletedShare} from '../CompletedShare';
+import {CompletionBar} from '../CompletionBar';
 
 interface SessionFeedbackProps {
   coachAvatar: string | null | undefined;
   hasCoachImage: boolean;
-  /** From 1 to 5. 0 for none. */
+  /** From 1 to 5, or 0 if not rated. */
   enjoymentScore: number;
   exhaustionScore: number;
-  /** None where it isn't known. */
+  /** Null if unknown. */
   completionPct: number | null;
-  /** The client has made the workout up: there was nothing to complete. */
   isClientCreated: boolean;
   durationInSeconds: number;
 }
 
-/** How a logged workout went, and what the client thought of it. */
 export function SessionFeedback(props: SessionFeedbackProps) {
   const {newTrainingTracker} = useCoachFeatures();
   return newTrainingTracker ? <SessionFeedback_New {...props} /> : <SessionFeedback_Old {...props} />;
 }
 
-/** On the older kit's scale, 20 steps. */
 const AVATAR_SIZE = 80;
-/** So far the card lies under the coach. */
+/** How far the coach's photo overlaps the card. */
 const OVERLAP = 10;
 
 function SessionFeedback_Old({
@@ -74,7 +71,7 @@ function SessionFeedback_Old({
             {completionPct !== null && (
               <>
                 <LegacyText>{`${formatPercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
-                <CompletedShare completionPct={completionPct} />
+                <CompletionBar completionPct={completionPct} />
               </>
             )}
           </YStack>

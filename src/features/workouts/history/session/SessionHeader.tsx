@@ -32,20 +32,19 @@ interface SessionHeaderProps {
   isClientCreated: boolean;
   /** False if the planned session was deleted. */
   isEditable: boolean;
-  /** Told whether the names are in view. */
+  /** Called when the title scrolls into or out of view. */
   setHeaderTextVisible: (isVisible: boolean) => void;
 }
 
 const DAY = {day: 'numeric', month: 'short', year: 'numeric', hour: 'numeric', minute: 'numeric'} as const;
 
-/** "Mar 04, 2024, 07:05 AM - 08:10 AM"; other languages write it as they write every date. */
+/** "Mar 04, 2024, 07:05 AM - 08:10 AM" in English; other languages use their usual date format. */
 function useIntervalText({start, end}: Interval) {
   const {formatDate} = useFormatDate();
   if (useLocale() !== 'en-US') return `${formatDate(start, DAY)} - ${formatDate(end, {format: 'time'})}`;
   return `${format(start, 'LLL dd, yyyy, hh:mm a', {locale: enUS})} - ${format(end, 'hh:mm a', {locale: enUS})}`;
 }
 
-/** What was trained and when, with the menu to correct or delete it. */
 export function SessionHeader({
   clientWorkoutId,
   workoutPlanVersionId,
@@ -57,7 +56,7 @@ export function SessionHeader({
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {newTrainingTracker} = useCoachFeatures();
-  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId, {
+  const {isDeleting, confirmDelete} = useDeleteWorkout(clientWorkoutId, {
     module: 'WorkoutHistorySessionScreen',
     mutation: ArchiveClientWorkoutMutation,
   });
@@ -70,7 +69,7 @@ export function SessionHeader({
     });
   const menuItems = [
     ...(isEditable ? [{title: t('edit'), onPress: edit}] : []),
-    {title: t('delete'), onPress: askToDelete},
+    {title: t('delete'), onPress: confirmDelete},
   ];
   const header = {...texts, menuItems, isDeleting};
   if (newTrainingTracker) return <SessionHeader_New {...header} />;

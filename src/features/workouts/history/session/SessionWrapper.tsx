@@ -16,31 +16,30 @@ type Item = NonNullable<NonNullable<ClientWorkoutHistoryItem_Query['profile']>['
 
 interface SessionWrapperProps {
   item: Pick<Item, 'sessionName' | 'image'>;
-  /** The page's own title is in view. */
+  /** Whether the title in the page is visible. Otherwise the top bar shows it. */
   headerTextVisible: boolean;
   children: ReactNode;
 }
 
 const BAR_HEIGHT = 65;
-const PICTURE_HEIGHT = 270;
-/** So far the page reaches over its header, for its rounded corner. */
+const IMAGE_HEIGHT = 270;
+/** How far the page overlaps its header, for the rounded corner. */
 const OVERLAP = 20;
 
-/** The scrolling frame of a logged workout. */
 export function SessionWrapper({item: {sessionName, image}, headerTextVisible, children}: SessionWrapperProps) {
   const {newTrainingTracker} = useCoachFeatures();
   const navigation = useNavigation();
   const {top, bottom} = useSafeAreaInsets();
   if (newTrainingTracker) return <ScrollView f={1}>{children}</ScrollView>;
 
-  const picture = image?.thumbnailPath;
+  const imageUrl = image?.thumbnailPath;
   const shutHeight = top + BAR_HEIGHT;
   return (
     <CollapsingPage
       header={
-        picture ? (
+        imageUrl ? (
           <Image
-            source={picture}
+            source={imageUrl}
             contentFit="cover"
             alt={getAccessibleName('workout cover photo')}
             style={StyleSheet.absoluteFill}
@@ -49,15 +48,15 @@ export function SessionWrapper({item: {sessionName, image}, headerTextVisible, c
           <CoachGradient />
         )
       }
-      openHeight={picture ? PICTURE_HEIGHT : shutHeight + 60}
-      shutHeight={shutHeight}
-      darkest={picture ? 0.6 : 0}
+      expandedHeight={imageUrl ? IMAGE_HEIGHT : shutHeight + 60}
+      collapsedHeight={shutHeight}
+      maxShade={imageUrl ? 0.6 : 0}
       topBar={
         <AnimatedTopBar
           goBack={navigation.goBack}
           title={sessionName ?? ''}
           titleVisible={headerTextVisible}
-          withHeaderImage={Boolean(picture)}
+          withHeaderImage={Boolean(imageUrl)}
         />
       }
     >
@@ -69,7 +68,7 @@ export function SessionWrapper({item: {sessionName, image}, headerTextVisible, c
 }
 
 function CoachGradient() {
-  // Some coaches' light shade is nearly white, and so is the title on it.
+  // The title is white, and some coaches' light shade is nearly white too.
   const {primaryDark, primary} = useCoachTheme().colors;
   return (
     <LinearGradient
@@ -81,7 +80,6 @@ function CoachGradient() {
   );
 }
 
-/** How the workout was, above what was done in it. */
 export function SessionTopSection({children}: {children: ReactNode}) {
   const {newTrainingTracker} = useCoachFeatures();
   if (!newTrainingTracker) return children;

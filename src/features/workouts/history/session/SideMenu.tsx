@@ -12,20 +12,18 @@ export interface MenuItem {
 
 interface SideMenuProps {
   menuItems: readonly MenuItem[];
-  /** Draws the button. */
   IconButton: ComponentType;
   style?: ViewStyle;
 }
 
-/** A button with a menu that rises from below. */
 export function SideMenu({menuItems, IconButton, style}: SideMenuProps) {
   const [show, setShow] = useState(false);
-  const chosen = useRef<() => void>(undefined);
+  const selectedAction = useRef<() => void>(undefined);
   const handleClosed = () => {
     setShow(false);
-    // Only now: what an item opens, a question too, stands on its own.
-    chosen.current?.();
-    chosen.current = undefined;
+    // Wait until the menu has closed: an item may open a dialog.
+    selectedAction.current?.();
+    selectedAction.current = undefined;
   };
   return (
     <>
@@ -44,7 +42,7 @@ export function SideMenu({menuItems, IconButton, style}: SideMenuProps) {
             key={title}
             label={title}
             onPress={() => {
-              chosen.current = onPress;
+              selectedAction.current = onPress;
               setShow(false);
             }}
           />

@@ -4,12 +4,13 @@ import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 import {hasLoadFailed} from '@/shared/widgets';
 import {useCurrentWorkoutId} from '@/shared/workouts/log';
-import {IconButton, Stack} from '@/ui';
+import {IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {legacyColors} from '@/ui/legacy';
 
@@ -17,13 +18,11 @@ import {WorkoutPerformanceContext} from '../../player/exercise-card/setPerforman
 import {useClientWorkoutHistoryItemQuery} from '../../player/logged/useClientWorkoutHistoryItemQuery';
 import {useConvertedWorkoutHistorySessionQuery} from '../../player/logged/useConvertedWorkoutHistorySessionQuery';
 import {SessionHistoryContainer} from '../sets/SessionHistoryContainer';
-import {placeOlderSets} from '../sets/sessionSets';
+import {assignLegacySets} from '../sets/sessionSets';
 import {SessionFeedback} from './SessionFeedback';
 import {SessionHeader} from './SessionHeader';
 import {SessionTopSection, SessionWrapper} from './SessionWrapper';
-import {WorkoutHistorySessionScreenComment} from './WorkoutHistorySessionScreenComment';
 
-/** One logged workout: how it went, and what was done of what the coach had assigned. */
 export function WorkoutHistorySessionScreen() {
   const id = useCurrentWorkoutId(useParams('WorkoutHistorySessionScreen').id);
   const {newTrainingTracker} = useCoachFeatures();
@@ -37,19 +36,19 @@ export function WorkoutHistorySessionScreen() {
   const session = sessionQuery.data?.workoutSessionByClientWorkout;
   const recorded = performanceQuery.data?.clientSingleSession;
   const performance = useMemo(
-    () => ({clientExerciseSetPerformance: placeOlderSets(recorded ?? [], session?.workoutSessionSets ?? [])}),
+    () => ({clientExerciseSetPerformance: assignLegacySets(recorded ?? [], session?.workoutSessionSets ?? [])}),
     [recorded, session?.workoutSessionSets],
   );
 
-  // Without what was done all of it would read as skipped.
+  // All three are required: without the performance, every set would look skipped.
   const parts = [
-    {query: itemQuery, known: item},
-    {query: sessionQuery, known: session?.workoutSessionSets},
-    {query: performanceQuery, known: recorded},
+    {query: itemQuery, result: item},
+    {query: sessionQuery, result: session?.workoutSessionSets},
+    {query: performanceQuery, result: recorded},
   ];
-  if (parts.some(({query, known}) => !known && query.loading)) return <Loading />;
+  if (parts.some(({query, result}) => !result && query.loading)) return <Loading />;
   const [failed, ...others] = parts
-    .filter(({query, known}) => hasLoadFailed(query, known) && !isNotFound(query.error))
+    .filter(({query, result}) => hasLoadFailed(query, result) && !isNotFound(query.error))
     .map(({query}) => query);
   if (failed) {
     const retry = () => [failed, ...others].forEach(({refetch}) => void refetch().catch(() => undefined));
@@ -111,5 +110,25 @@ function Loading() {
         />
       </Stack>
     </Stack>
+  );
+}
+
+function WorkoutHistorySessionScreenComment({comment}: {comment: string}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {newTrainingTracker} = useCoachFeatures();
+  if (newTrainingTracker)
+    return (
+      <YStack px="$16" pb="$16">
+        <Text variant="body2" color="$textSecondary">
+          {t('comment')}
+        </Text>
+        <Text variant="body2">{comment}</Text>
+      </YStack>
+    );
+  return (
+    <YStack mx="$16" p="$12" gap="$4" bg="$surfacePrimary" borderWidth={1} borderColor="$borderPrimary" br="$8">
+      <Text variant="subtitle2Bold">{t('comment')}</Text>
+      <Text variant="body2">{comment}</Text>
+    </YStack>
   );
 }

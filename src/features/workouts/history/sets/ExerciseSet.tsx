@@ -13,23 +13,21 @@ import type {SetExercise} from './sessionSets';
 
 interface ExerciseSetProps extends Pick<SetExercise, 'exercise' | 'reps' | 'weight'> {
   rounds: number | null;
-  /** The set's place in the session. */
+  /** Index of the set in the session. */
   exerciseIndex: number;
   exerciseType?: ActivityType;
-  /** The main exercise of a drop set, then its drops. */
+  /** The main exercise of a drop set, followed by its drops. */
   drops?: readonly SetExercise[];
-  /** It takes turns with others: its place among them, and all of them. */
+  /** Part of a superset or circuit. The next three props are set only then. */
   isSuperSet?: boolean;
   index?: number;
   isLast?: boolean;
   exerciseSetExercise?: readonly SetExercise[];
-  /** The client has made the workout up. */
   isClientCreated?: boolean;
-  /** What a "max" has counted. */
+  /** The unit of a "max" set. */
   maxType?: RepType | null;
 }
 
-/** An exercise as it was assigned, and below it what was done. */
 export const ExerciseSet = (props: ExerciseSetProps) => (
   <YStack>
     <ExerciseHeader {...props} />
@@ -67,13 +65,12 @@ function ExerciseHeader({
   );
 }
 
-/** Whether anything at all was done of a set. */
 function useHasExercisePerformance(setIndex: number) {
   const {clientExerciseSetPerformance} = useContext(WorkoutPerformanceContext);
   return clientExerciseSetPerformance.some(({exerciseIndex}) => exerciseIndex === setIndex);
 }
 
-/** Exercises that take turns share what stands below the last of them. */
+/** The exercises of a superset share one list, below the last of them. */
 function ExerciseContent({
   exercise,
   rounds,

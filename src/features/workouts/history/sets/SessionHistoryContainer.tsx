@@ -10,11 +10,10 @@ import {countSets, getDrops, getMaxType, type LoggedSession, type SessionSet} fr
 
 interface SessionHistoryContainerProps {
   session: LoggedSession;
-  /** The client has made the workout up: nothing was assigned. */
+  /** Nothing was assigned. */
   isClientCreated: boolean;
 }
 
-/** Every set of a logged workout: what was assigned, and what was done. */
 export function SessionHistoryContainer({session, isClientCreated}: SessionHistoryContainerProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const sets = session.workoutSessionSets ?? [];
@@ -35,7 +34,7 @@ export function SessionHistoryContainer({session, isClientCreated}: SessionHisto
   );
 }
 
-/** Only straight sets can be the client's own. */
+/** Only straight sets can be client-created. */
 function renderExerciseSetBySetType(exerciseSet: SessionSet, isClientCreated: boolean, exerciseSetIndex: number) {
   const set = {exerciseSet, exerciseSetIndex};
   switch (exerciseSet.type) {
@@ -58,7 +57,7 @@ interface SetProps {
   exerciseSetIndex: number;
 }
 
-/** A set that shows as its first exercise, in the way that its kind asks for. */
+/** Shows a set by its first exercise. */
 function FirstExercise({
   exerciseSet: {exercises, rounds},
   exerciseSetIndex,
@@ -77,12 +76,10 @@ function DropSet(set: SetProps) {
   return <FirstExercise {...set} drops={drops} maxType={getMaxType(drops[1])} />;
 }
 
-/** A video to train along with. */
 const WorkoutHistorySessionScreenVideo = (set: SetProps) => (
   <FirstExercise {...set} exerciseType={set.exerciseSet.type} />
 );
 
-/** Exercises that are done by turns. */
 const SuperSet = ({exerciseSet: {exercises, rounds}, exerciseSetIndex}: SetProps) =>
   exercises.map((exercise, index) => (
     <ExerciseSet

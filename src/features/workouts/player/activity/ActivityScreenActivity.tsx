@@ -13,7 +13,7 @@ import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
 import type {CarouselPosition} from '../ActivityCarousel';
-import {changeSlot, createRoundPerformance, findNextOpen, getRestAfter, type SlotPosition} from '../slots';
+import {changeSlot, createRoundPerformance, findNextUnfinished, getRestAfter, type SlotPosition} from '../slots';
 import type {ChangeRounds, Rounds} from '../useWorkoutRounds';
 import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 import {formatTime, getActivityTypeText} from './activityTexts';
@@ -24,7 +24,7 @@ import {useScrollToNextRow} from './useScrollToNextRow';
 
 interface ActivityScreenActivityProps {
   workoutSessionSet: WorkoutSessionSet;
-  /** The set's place in the session. */
+  /** Index of the set in the session. */
   index: number;
   isVisible: boolean;
   isLastActivity: boolean;
@@ -39,7 +39,6 @@ interface Rest {
   durationMs: number;
 }
 
-/** One set of the workout: what it asks for, and a row for all that can be ticked. */
 export const ActivityScreenActivity = memo(
   ({
     workoutSessionSet,
@@ -54,37 +53,37 @@ export const ActivityScreenActivity = memo(
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const marginBottom = useFooterButtonInset();
     const [rest, setRest] = useState<Rest | null>(null);
-    const [ticked, setTicked] = useState<SlotPosition | null>(null);
-    const inSight = useScrollToNextRow({isVisible, spaceForBar: rest ? 0 : REST_SPACE});
+    const [lastCompleted, setLastCompleted] = useState<SlotPosition | null>(null);
+    const nextRowScroll = useScrollToNextRow({isVisible, spaceForBar: rest ? 0 : REST_SPACE});
     const fadeStyle = useFadeWithPage(index, position);
 
-    const handleRoundStateChange: HandleSlotChange = useLatestCallback((place, values, finished) => {
-      const roundPerformance = createRoundPerformance(workoutSessionSet, index, place, values);
-      const changed = changeRounds(index, current => changeSlot(current, place, {finished, roundPerformance}));
+    const handleRoundStateChange: HandleSlotChange = useLatestCallback((slot, values, finished) => {
+      const roundPerformance = createRoundPerformance(workoutSessionSet, index, slot, values);
+      const changed = changeRounds(index, current => changeSlot(current, slot, {finished, roundPerformance}));
       if (!finished) return;
-      // It would take the tick back.
+      // A double tap would uncheck it again.
       ignoreDoublePress();
-      setTicked(place);
-      inSight.show();
-      const durationMs = getRestAfter(workoutSessionSet, changed, place);
+      setLastCompleted(slot);
+      nextRowScroll.show();
+      const durationMs = getRestAfter(workoutSessionSet, changed, slot);
       setRest(durationMs ? {startTime: new Date(), durationMs} : null);
     });
-    const goOn = () => {
+    const goToNext = () => {
       setRest(null);
       gotoNextSlide(index);
     };
 
     const {exercises, note} = workoutSessionSet;
-    const hasSeveral = isSupersetOrCircuit(workoutSessionSet);
+    const hasMultipleExercises = isSupersetOrCircuit(workoutSessionSet);
     const [first] = exercises;
     const title = getActivityTypeText(workoutSessionSet, t);
-    const restBetweenSets = (hasSeveral ? exercises.at(-1) : first)?.restTime;
+    const restBetweenSets = (hasMultipleExercises ? exercises.at(-1) : first)?.restTime;
     const active = rest ? undefined : rounds.find(({finished}) => !finished);
-    const next = findNextOpen(rounds, ticked);
+    const next = findNextUnfinished(rounds, lastCompleted);
     return (
-      <YStack ref={inSight.page} f={1}>
+      <YStack ref={nextRowScroll.page} f={1}>
         <KeyboardAvoidingScrollView
-          {...inSight.scroller}
+          {...nextRowScroll.scroller}
           extraOffset={EXTRA_SPACE}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
@@ -96,19 +95,19 @@ export const ActivityScreenActivity = memo(
               {title}
             </LegacyText>
           )}
-          {hasSeveral ? (
+          {hasMultipleExercises ? (
             <MultiExercisePreview workoutSessionSet={workoutSessionSet} />
           ) : (
             <SingleExercisePreview workoutSessionSet={workoutSessionSet} isVisible={isVisible} />
           )}
           <Animated.View style={[styles.details, fadeStyle]}>
-            {!hasSeveral && (
+            {!hasMultipleExercises && (
               <LegacyText variant="h4" fontWeight="$bold">
                 {first?.exercise.name}
               </LegacyText>
             )}
-            <CoachNote note={hasSeveral ? note : note || first?.note} />
-            {!hasSeveral && first && (
+            <CoachNote note={hasMultipleExercises ? note : note || first?.note} />
+            {!hasMultipleExercises && first && (
               <ClientExerciseNoteInput
                 exerciseId={first.exercise.id}
                 clientPrivateNote={first.exercise.clientPrivateNote ?? ''}
@@ -134,13 +133,13 @@ export const ActivityScreenActivity = memo(
                 rounds={rounds}
                 active={active}
                 next={next}
-                nextRow={inSight.row}
+                nextRow={nextRowScroll.row}
                 onChange={handleRoundStateChange}
               />
             ))}
           </Animated.View>
         </KeyboardAvoidingScrollView>
-        <Animated.View ref={inSight.bar} style={[styles.bar, {marginBottom}, fadeStyle]}>
+        <Animated.View ref={nextRowScroll.bar} style={[styles.bar, {marginBottom}, fadeStyle]}>
           {rest && (
             <RestCounter
               startTime={rest.startTime}
@@ -148,7 +147,7 @@ export const ActivityScreenActivity = memo(
               onComplete={() => setRest(null)}
             />
           )}
-          <LegacyButton size="lg" onPress={goOn}>
+          <LegacyButton size="lg" onPress={goToNext}>
             {isLastActivity ? t('finish_and_save') : t('next')}
           </LegacyButton>
         </Animated.View>
@@ -170,18 +169,18 @@ function CoachNote({note}: {note: string | null | undefined}) {
   );
 }
 
-/** Clear on the page's own place, and gone on those beside it. */
+/** Fades the page out as it scrolls away. */
 function useFadeWithPage(index: number, {offset, pageWidth}: CarouselPosition) {
   return useAnimatedStyle(() => {
-    const places = [index - 1, index, index + 1].map(place => place * pageWidth);
-    return {opacity: interpolate(offset.get(), places, [0, 1, 0], 'clamp')};
+    const pageOffsets = [index - 1, index, index + 1].map(page => page * pageWidth);
+    return {opacity: interpolate(offset.get(), pageOffsets, [0, 1, 0], 'clamp')};
   });
 }
 
-/** Between the keyboard and the field that is typed in. */
+/** Space between the keyboard and the focused field. */
 const EXTRA_SPACE = 250;
 
-/** What the bar at the bottom grows by while the client rests. */
+/** Height that the rest timer adds to the bottom bar. */
 const REST_SPACE = 53;
 
 const styles = StyleSheet.create({

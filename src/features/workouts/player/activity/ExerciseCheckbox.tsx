@@ -17,11 +17,10 @@ interface ExerciseCheckboxProps {
   repValue: number;
   exerciseName: string;
   exerciseType: ActivityType;
-  /** Told whether the slot is ticked now, and what to record. */
   onPressExerciseCheckbox: (checked: boolean, repValue: number) => void;
 }
 
-/** Ticks a slot. What is done for a time runs on its own screen first. */
+/** Timed exercises open the timer first. */
 export function ExerciseCheckbox({
   checked,
   repType,
@@ -35,7 +34,7 @@ export function ExerciseCheckbox({
   const {trackEvent} = useAnalyticsTracker();
   const hasTimer = repValue > 0 && isTimed(repType);
 
-  const press = () => {
+  const handlePress = () => {
     if (checked || !hasTimer) return onPressExerciseCheckbox(!checked, repValue);
     trackEvent({feature: 'WorkoutTracker', action: 'ExerciseTimerStarted', pageOrScreen: 'WorkoutTrackerScreen'});
     navigation.navigate('TimedExerciseScreen', {
@@ -44,17 +43,18 @@ export function ExerciseCheckbox({
       duration: repValueToSeconds(repValue, repType),
       onComplete: seconds => {
         onPressExerciseCheckbox(true, secondsToRepValue(seconds, repType));
-        // Once: a second step back would offer to discard the workout.
+        // Go back only from the timer: once more would offer to discard the workout.
         if (!navigation.isFocused()) navigation.goBack();
       },
     });
   };
-  return <ActivityScreenCheckboxRound checked={checked} playIcon={hasTimer} label={exerciseName} onPress={press} />;
+  return (
+    <ActivityScreenCheckboxRound checked={checked} playIcon={hasTimer} label={exerciseName} onPress={handlePress} />
+  );
 }
 
 interface CheckboxRoundProps {
   checked: boolean;
-  /** While it isn't checked. */
   playIcon: boolean;
   label: string;
   onPress: () => void;

@@ -7,14 +7,14 @@ import type {RoundState} from '@/shared/workouts';
 import {XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
-import {getWeightBefore, type SlotPosition} from '../slots';
+import {getPreviousRoundWeight, type SlotPosition} from '../slots';
 import type {Rounds} from '../useWorkoutRounds';
 import type {WorkoutSessionSet} from '../workoutSet';
 import {ExerciseSetRow} from './ExerciseSetRow';
 
-/** Without `finished` the slot stays ticked or unticked. */
+/** Without `finished`, the slot keeps its state. */
 export type HandleSlotChange = (
-  place: SlotPosition,
+  position: SlotPosition,
   values: {repsDone: number; weight: number; repType: RepType},
   finished?: boolean,
 ) => void;
@@ -22,17 +22,16 @@ export type HandleSlotChange = (
 interface ExerciseRoundProps {
   workoutSessionSet: WorkoutSessionSet;
   roundIndex: number;
-  /** Of the whole set. */
+  /** The slots of all rounds of the set. */
   rounds: Rounds;
-  /** The slot that is next. None while the client rests. */
+  /** The highlighted slot. None during a rest. */
   active: RoundState | undefined;
-  /** The slot that must stay in sight, and where to put its row. */
+  /** The slot to scroll to, and the ref for its row. */
   next: RoundState | undefined;
   nextRow: Ref<View>;
   onChange: HandleSlotChange;
 }
 
-/** One round of a set, with a row for each exercise or drop. */
 export const ExerciseRound = memo(
   ({workoutSessionSet, roundIndex, rounds, active, next, nextRow, onChange}: ExerciseRoundProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
@@ -55,7 +54,7 @@ export const ExerciseRound = memo(
               workoutSessionSet={workoutSessionSet}
               slot={slot}
               isActive={slot === active}
-              weightBefore={slot.finished ? undefined : getWeightBefore(rounds, slot)}
+              previousRoundWeight={slot.finished ? undefined : getPreviousRoundWeight(rounds, slot)}
               onChange={onChange}
             />
           ))}

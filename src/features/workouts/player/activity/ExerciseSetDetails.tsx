@@ -17,19 +17,18 @@ import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 import {useFittedText} from '@/ui/text/useFittedText';
 
 interface ExerciseSetDetailsProps {
-  /** The exercise's letter among those that take turns. */
+  /** The letter of the exercise in a superset or circuit. */
   setIdentifier?: string;
-  /** Of a straight set, from 1. */
+  /** Only for straight sets, from 1. */
   setNumber?: number;
   isActive?: boolean;
   disabled?: boolean;
   reps: PlannedReps;
   weight: PlannedWeight;
-  /** What a "max" counts here. */
+  /** The unit of a "max" set. */
   maxRepetitionType?: RepType;
 }
 
-/** What a slot asks for, or what was done in it: each value over its unit. */
 export const ExerciseSetDetails = memo(
   ({
     setIdentifier,

@@ -9,7 +9,7 @@ import {Stack, XStack} from '@/ui';
 
 import {SetDataModal} from '../../set-editor/SetDataModal';
 import {getActivityLetter} from '../exercise-card/ActivityLetter';
-import {findPrevious, getSlotValues} from '../slots';
+import {findPreviousPerformance, getSlotValues} from '../slots';
 import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 import {ExerciseCheckbox} from './ExerciseCheckbox';
 import type {HandleSlotChange} from './ExerciseRound';
@@ -22,33 +22,32 @@ interface ExerciseSetRowProps {
   workoutSessionSet: WorkoutSessionSet;
   slot: RoundState;
   isActive: boolean;
-  /** In the rounds before: shown where the slot is next, and recorded wherever nobody knows better. */
-  weightBefore: number | null | undefined;
+  /** The default if no weight was planned, entered or lifted last time. */
+  previousRoundWeight: number | null | undefined;
   onChange: HandleSlotChange;
 }
 
-/** One slot: its values, which a press opens for a change, and its tick. */
 export const ExerciseSetRow = memo(
-  ({ref, workoutSessionSet, slot, isActive, weightBefore, onChange}: ExerciseSetRowProps) => {
+  ({ref, workoutSessionSet, slot, isActive, previousRoundWeight, onChange}: ExerciseSetRowProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const {trackEvent} = useAnalyticsTracker();
     const [isEditing, setIsEditing] = useState(false);
     const {type, exercises} = workoutSessionSet;
     const {setIndex, exerciseIndex, finished} = slot;
-    const {reps, weight} = getSlotValues(workoutSessionSet, slot, isActive ? weightBefore : undefined);
+    const {reps, weight} = getSlotValues(workoutSessionSet, slot, isActive ? previousRoundWeight : undefined);
     const planned = findExercisePlannedValue(workoutSessionSet, exerciseIndex);
     const name = planned?.exercise.name ?? '';
     const repsValue = reps.range?.lower ?? 0;
     const firstType = exercises[0]?.reps.type ?? RepType.Repetition;
-    // What a "max" counts in this set.
+    // The unit of a "max" set.
     const maxRepetitionType = firstType === RepType.Max ? RepType.Repetition : firstType;
 
-    const tick = (isTicked: boolean, value: number) => {
-      // A set that was done has at least one repetition. Of an open "max" nobody knows how many there were.
-      const repsDone = isTicked && reps.type !== RepType.Max ? value || 1 : value;
-      const lifted = getSlotValues(workoutSessionSet, slot, weightBefore).weight.range?.lower ?? 0;
-      onChange(slot, {repsDone, weight: lifted, repType: reps.type}, isTicked);
-      if (isTicked) trackEvent({feature: 'WorkoutTracker', action: 'SetCompleted', pageOrScreen});
+    const complete = (isCompleted: boolean, value: number) => {
+      // A completed set has at least one repetition, except for "max" without a number: there the count is unknown.
+      const repsDone = isCompleted && reps.type !== RepType.Max ? value || 1 : value;
+      const liftedWeight = getSlotValues(workoutSessionSet, slot, previousRoundWeight).weight.range?.lower ?? 0;
+      onChange(slot, {repsDone, weight: liftedWeight, repType: reps.type}, isCompleted);
+      if (isCompleted) trackEvent({feature: 'WorkoutTracker', action: 'SetCompleted', pageOrScreen});
     };
     const openEditor = () => {
       setIsEditing(true);
@@ -83,14 +82,14 @@ export const ExerciseSetRow = memo(
           repValue={repsValue}
           exerciseName={name}
           exerciseType={type}
-          onPressExerciseCheckbox={tick}
+          onPressExerciseCheckbox={complete}
         />
         <SetDataModal
           visible={isEditing}
           setNumber={setIndex + 1}
           reps={{type: reps.type, range: {lower: repsValue}}}
           weight={weight}
-          previous={findPrevious(workoutSessionSet, slot)}
+          previous={findPreviousPerformance(workoutSessionSet, slot)}
           coachPlannedValue={planned}
           maxRepetitionType={maxRepetitionType}
           onClose={() => setIsEditing(false)}

@@ -12,7 +12,6 @@ import {LegacyText} from '@/ui/legacy';
 import {ActivityLetter} from '../exercise-card/ActivityLetter';
 import type {WorkoutSessionSet} from '../workoutSet';
 
-/** Exercises that take turns, one below the other. */
 export const MultiExercisePreview = ({workoutSessionSet}: {workoutSessionSet: WorkoutSessionSet}) => (
   <YStack gap="$8">
     {workoutSessionSet.exercises.map((exercise, index) => (

@@ -15,11 +15,10 @@ import type {WorkoutSessionSet} from '../workoutSet';
 
 interface SingleExercisePreviewProps {
   workoutSessionSet: WorkoutSessionSet;
-  /** Its page is the one on show. */
+  /** Whether this is the current page. */
   isVisible: boolean;
 }
 
-/** The set's exercise, large, with the way to its instructions. */
 export const SingleExercisePreview = memo(({workoutSessionSet, isVisible}: SingleExercisePreviewProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const navigation = useNavigation();

@@ -9,6 +9,6 @@ it.each([
   [3_600_000, '1 hour'],
   [9_000_000, '2 hours, 30 min'],
   [3_630_000, '1 hour, 0 min, 30 sec'],
-])('%s ms read %s', (milliseconds, text) => {
+])('formats %s ms as "%s"', (milliseconds, text) => {
   expect(formatTime(milliseconds, i18n.getFixedT('en-US', 'mobile', 'workouts'))).toBe(text);
 });

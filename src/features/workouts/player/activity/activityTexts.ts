@@ -2,10 +2,10 @@ import {ActivityType} from '@/api/schemaTypes.generated';
 
 import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 
-/** Looks up a text below the prefix "workouts". */
+/** `t` with the key prefix "workouts". */
 type Translate = (key: string, options?: {count: number}) => string;
 
-/** What kind of set it is. One of several exercises may have a name of its own; a video speaks for itself. */
+/** Supersets and circuits may have their own name. Videos need no label. */
 export function getActivityTypeText(set: Pick<WorkoutSessionSet, 'type' | 'name'>, t: Translate) {
   if (set.type === ActivityType.Video) return '';
   return (isSupersetOrCircuit(set) && set.name) || t(`activity.type_.${set.type}`);

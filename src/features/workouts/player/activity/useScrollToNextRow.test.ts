@@ -9,24 +9,29 @@ jest.mock('@/ui/overlays/isTyping');
 jest.mock('../../timers/useRunWhenFocused', () => ({useRunWhenFocused: () => (run: () => void) => run()}));
 
 const viewAt = (y: number, height = 60) =>
-  ({measureInWindow: (tell: (...box: number[]) => void) => tell(0, y, 300, height)}) as unknown as View;
+  ({measureInWindow: (callback: (...box: number[]) => void) => callback(0, y, 300, height)}) as unknown as View;
 
-type InSight = ReturnType<typeof useScrollToNextRow>;
-const scrollBy = ({scroller}: InSight, y: number, height = 500) =>
+type NextRowScroll = ReturnType<typeof useScrollToNextRow>;
+const scrollBy = ({scroller}: NextRowScroll, y: number, height = 500) =>
   scroller.onScroll({nativeEvent: {contentOffset: {y}, layoutMeasurement: {height}}} as never);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-// The page shows what lies between 100 and 600, and is scrolled by 200.
-it.each<[string, number, number | null, (inSight: InSight) => void]>([
-  ['comes up from under the bar, and leaves room for a higher one', 580, 302, () => {}],
-  ['comes down from above', 52, 140, () => {}],
-  ['is in sight already', 500, null, () => {}],
-  ['stays where a finger wants something else', 580, null, ({scroller}) => scroller.onTouchStart()],
-  ['stays while the client writes', 580, null, () => jest.mocked(isTyping).mockReturnValue(true)],
-  ['is found after another screen has covered the page', 580, 302, inSight => scrollBy(inSight, 0, 0)],
-])('the next row %s', (_name, y, expected, meanwhile) => {
+// The visible area is from y = 100 to 600, and the page is scrolled by 200.
+it.each<[string, number, number | null, (nextRowScroll: NextRowScroll) => void]>([
+  ['scrolls up a row below the bar, leaving space for the rest timer', 580, 302, () => {}],
+  ['scrolls down a row above the visible area', 52, 140, () => {}],
+  ['doesn’t scroll if the row is visible', 500, null, () => {}],
+  ['doesn’t scroll if the user touches the page', 580, null, ({scroller}) => scroller.onTouchStart()],
+  ['doesn’t scroll while the user is typing', 580, null, () => jest.mocked(isTyping).mockReturnValue(true)],
+  [
+    'uses the right scroll position after another screen covered the page',
+    580,
+    302,
+    nextRowScroll => scrollBy(nextRowScroll, 0, 0),
+  ],
+])('%s', (_name, y, expected, meanwhile) => {
   jest.mocked(isTyping).mockReturnValue(false);
   const scrollTo = jest.fn();
   const {result, unmount} = renderHook(() => useScrollToNextRow({isVisible: true, spaceForBar: 50}));
@@ -42,7 +47,7 @@ it.each<[string, number, number | null, (inSight: InSight) => void]>([
   show();
   meanwhile(result.current);
   act(() => jest.advanceTimersByTime(300));
-  // Not yet: a finger may want something else.
+  // Waits, in case the user touches the page.
   expect(scrollTo).not.toHaveBeenCalled();
   act(() => jest.runAllTimers());
   expect(scrollTo.mock.calls).toEqual(expected === null ? [] : [[{y: expected, animated: true}]]);

@@ -7,33 +7,33 @@ import {isTyping} from '@/ui/overlays/isTyping';
 
 import {useRunWhenFocused} from '../../timers/useRunWhenFocused';
 
-/** A browser reports no end of a scroll. */
-const SETTLED_AFTER_MS = 120;
-/** Time for a finger that wants something else. */
-const PATIENCE_MS = 350;
-/** Between the row and what it would otherwise touch. */
+/** Browsers don't report the end of a scroll. */
+const SCROLL_END_MS = 120;
+/** Gives the user time to scroll or tap elsewhere first. */
+const SCROLL_DELAY_MS = 350;
+/** Space between the row and the edge of the page. */
 const MARGIN = 12;
 
 interface NextRowOptions {
-  /** The page is the one on show. */
+  /** Whether this is the current page. */
   isVisible: boolean;
-  /** What the bar will grow by when the row is ticked: it mustn't come up under the finger. */
+  /** Height that the rest timer will add, so that it doesn't appear under the user's finger. */
   spaceForBar: number;
 }
 
 /**
- * Scrolls a page to the row that the client needs next, if it isn't in sight: when the page is turned to, and whenever `show`
- * is called. A finger that comes first, to scroll or to open something, keeps the page where it is.
+ * Scrolls to the next row if it isn't visible: when the page becomes current, and on `show`. Touching the page cancels
+ * it.
  */
 export function useScrollToNextRow({isVisible, spaceForBar}: NextRowOptions) {
   const scroller = useRef<ScrollView>(null);
   const page = useRef<View>(null);
   const row = useRef<View>(null);
-  /** What stands below the rows. */
+  /** The bar below the rows. */
   const bar = useRef<View>(null);
-  const scrolled = useRef({y: 0, at: 0});
-  const later = useTimeout();
-  const whenInFront = useRunWhenFocused();
+  const lastScroll = useRef({y: 0, at: 0});
+  const timeout = useTimeout();
+  const runWhenFocused = useRunWhenFocused();
 
   const scroll = useLatestCallback(() => {
     if (isTyping()) return;
@@ -43,25 +43,25 @@ export function useScrollToNextRow({isVisible, spaceForBar}: NextRowOptions) {
           const below = y + height + MARGIN - bottom;
           const above = y - MARGIN - top;
           const distance = below > 0 ? below + spaceForBar : Math.min(0, above);
-          if (distance) scroller.current?.scrollTo({y: scrolled.current.y + distance, animated: true});
+          if (distance) scroller.current?.scrollTo({y: lastScroll.current.y + distance, animated: true});
         }),
       ),
     );
   });
   function scrollAfter(milliseconds: number) {
-    later.run(() => {
-      const isMoving = Date.now() - scrolled.current.at < SETTLED_AFTER_MS;
-      if (isMoving) scrollAfter(SETTLED_AFTER_MS);
+    timeout.run(() => {
+      const isMoving = Date.now() - lastScroll.current.at < SCROLL_END_MS;
+      if (isMoving) scrollAfter(SCROLL_END_MS);
       else scroll();
     }, milliseconds);
   }
-  const show = useLatestCallback(() => whenInFront(() => scrollAfter(PATIENCE_MS)));
+  const show = useLatestCallback(() => runWhenFocused(() => scrollAfter(SCROLL_DELAY_MS)));
 
   useEffect(() => {
     if (isVisible) show();
     else scroller.current?.scrollTo({y: 0, animated: true});
-    return later.cancel;
-  }, [isVisible, show, later]);
+    return timeout.cancel;
+  }, [isVisible, show, timeout]);
 
   return {
     show,
@@ -70,10 +70,10 @@ export function useScrollToNextRow({isVisible, spaceForBar}: NextRowOptions) {
     bar,
     scroller: {
       ref: scroller,
-      onTouchStart: later.cancel,
+      onTouchStart: timeout.cancel,
       onScroll: ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-        // Under another screen a browser takes the height away, and the offset with it.
-        if (layoutMeasurement.height > 0) scrolled.current = {y: contentOffset.y, at: Date.now()};
+        // Browsers report height and offset 0 while another screen covers this one.
+        if (layoutMeasurement.height > 0) lastScroll.current = {y: contentOffset.y, at: Date.now()};
       },
     },
   };

@@ -3,12 +3,12 @@ import type {TextStyle} from 'react-native';
 import {Circle} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
 
-/** What an exercise is called among those that take turns: "A" for the first one. */
+/** Names the exercises of a superset or circuit: "A", "B". */
 export const getActivityLetter = (index: number) => String.fromCodePoint('A'.codePointAt(0)! + index);
 
 interface ActivityLetterProps {
   index: number;
-  /** On a grey disc; without it in the coach's colour. */
+  /** On a grey circle. Otherwise in the coach's colour. */
   withBackground?: boolean;
   style?: TextStyle;
 }

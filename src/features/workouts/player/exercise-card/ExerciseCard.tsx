@@ -10,44 +10,40 @@ import {Icon, Image, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 import {CheckedExercise} from './CheckedExercise';
-import {getResizeMode} from './getResizeMode';
 import {useSetPerformance} from './setPerformance';
 
-interface ShownExercise {
+interface CardExercise {
   name?: string | null;
   image?: {thumbnailPath?: string | null} | null;
   video?: {id: string; metadata?: {mediaDurationInSeconds?: number | null} | null} | null;
   clientPrivateNote?: string | null;
 }
 
-interface ExerciseCardProps<Exercise extends ShownExercise> {
+interface ExerciseCardProps<Exercise extends CardExercise> {
   exercise: Exercise;
-  /** Told the exercise and the note. */
   onPress?: (exercise: Exercise, note: string | null) => void;
-  /** How many sets are planned, */
+  /** Planned number of sets. */
   rounds?: number | null;
-  /** how many drops, */
+  /** Planned number of drops. */
   dropsCount?: number;
-  /** and what, in the client's units. */
+  /** In the client's units, like `weight`. */
   reps?: PlannedReps | null;
   weight?: PlannedWeight | null;
   note?: string | null;
-  /** At the right. */
   adorment?: ReactNode;
-  /** Bold, before what is planned. */
+  /** Bold text before the planned values. */
   exerciseInfoPrefix?: string;
   borderColor?: string;
   borderBottomOnly?: boolean;
-  /** The client has added it: nothing is planned. */
+  /** Client-created exercises have no planned values. */
   isClientCreated?: boolean;
-  /** The set's place in the session. */
+  /** Index of the set in the session. */
   exerciseIndex?: number;
-  /** A video shows how long it is, and whether it was watched. */
+  /** Videos show their duration and whether they were watched. */
   exerciseType?: ActivityType | null;
 }
 
-/** An exercise with what the plan asks for. */
-export function ExerciseCard<Exercise extends ShownExercise>({
+export function ExerciseCard<Exercise extends CardExercise>({
   exercise,
   onPress,
   note,
@@ -109,7 +105,7 @@ export function ExerciseCard<Exercise extends ShownExercise>({
 }
 
 type PlannedLineProps = Pick<
-  ExerciseCardProps<ShownExercise>,
+  ExerciseCardProps<CardExercise>,
   'rounds' | 'dropsCount' | 'reps' | 'weight' | 'exerciseInfoPrefix'
 >;
 
@@ -148,3 +144,7 @@ function WatchedMark({exerciseIndex}: {exerciseIndex: number}) {
   const done = useSetPerformance({exerciseIndex, dropIndex: null, supersetChildIndex: null, roundIndex: 0});
   return <CheckedExercise isDone={Boolean(done)} />;
 }
+
+/** Drawings are shown in full. Photos and the placeholder fill the frame. */
+const getResizeMode = (uri: string | null | undefined) =>
+  uri && /exercise\/images|tenants/.test(uri) ? 'contain' : 'cover';

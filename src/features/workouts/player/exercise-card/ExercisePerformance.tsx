@@ -15,28 +15,27 @@ import {CheckedExercise} from './CheckedExercise';
 import {useSetPerformance, WorkoutPerformanceContext} from './setPerformance';
 
 interface RowProps {
-  /** The set's place in the session. */
+  /** Index of the set in the session. */
   exerciseIndex: number;
   supersetChildIndex?: number | null;
-  /** The client has added it: there was nothing to tick. */
+  /** Client-created exercises have no checkboxes. */
   isClientCreated?: boolean;
-  /** As planned: tells a mass from a percentage. */
+  /** The planned weight. Its type says whether the values are a mass or a percentage of 1RM. */
   weight?: PlannedWeight | null;
-  /** What a "max" has counted. */
+  /** The unit of a "max" set. */
   maxType?: RepType | null;
 }
 
 interface ExercisePerformanceProps extends RowProps {
   rounds: number;
-  /** Of a drop set: the main exercise and its drops. */
+  /** The main exercise of a drop set, followed by its drops. */
   drops?: readonly unknown[];
   isSuperSet?: boolean;
-  /** Of an exercise that takes turns with others. */
+  /** Position within a superset or circuit. */
   index?: number;
   exerciseName?: string | null;
 }
 
-/** What was done of an exercise, round by round. */
 export function ExercisePerformance({
   rounds,
   drops,
@@ -69,8 +68,8 @@ export function ExercisePerformance({
       )}
       {Array.from({length: rounds}, (_, round) => getRows(round))
         .flat()
-        .map(place => (
-          <ExercisePerformanceContentRow key={`${place.roundIndex} ${place.dropIndex}`} {...row} {...place} />
+        .map(position => (
+          <ExercisePerformanceContentRow key={`${position.roundIndex} ${position.dropIndex}`} {...row} {...position} />
         ))}
     </>
   );

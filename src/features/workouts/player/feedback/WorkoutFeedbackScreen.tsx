@@ -21,26 +21,25 @@ import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {closeScreens, useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
-import {recordedTask} from '@/shared/tracking';
-import {keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
+import {taskCompletionQueue} from '@/shared/tracking';
+import {readWorkoutData, storeWorkoutRatings} from '@/shared/workouts';
 import {
   CoachPraise,
   CommentCard,
   DurationPicker,
   FormCard,
-  openCorrections,
+  getCorrectionsDraft,
   useSaveWorkout,
 } from '@/shared/workouts/log';
 import {Card, DatePicker} from '@/ui';
 
 import {feedbackSchema, type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
 
-/** What the server takes. */
+/** Server limit. */
 export const MAX_COMMENT_LENGTH = 500;
-/** What can be typed. A longer comment, from the newer player, may stay or get shorter. */
+/** Limit for typing. The new player allows longer comments, which can be kept or shortened here. */
 const TYPED_COMMENT_LENGTH = 180;
 
-/** Asks how a workout was, and saves it: a new one, or a logged one that is corrected. */
 export function WorkoutFeedbackScreen() {
   const {clientWorkoutId, completionPct} = useParams('WorkoutSessionFeedback');
   const {t} = useMobileTranslation();
@@ -56,7 +55,7 @@ export function WorkoutFeedbackScreen() {
   };
   return (
     <FormPage
-      ground="surfaceSecondary"
+      background="surfaceSecondary"
       submitLabel={clientWorkoutId ? t('common.save') : t('workouts.workout_done')}
       loading={isSaving}
       disabled={exhaustionScore === 0 || enjoymentScore === 0 || comment.length > MAX_COMMENT_LENGTH}
@@ -105,41 +104,42 @@ export function WorkoutFeedbackScreen() {
   );
 }
 
-/** What was recorded, with what the client has entered since over it. */
 function useFeedback() {
   const {workoutSessionId, clientWorkoutId, feedback} = useParams('WorkoutSessionFeedback');
   const workoutId = clientWorkoutId ?? workoutSessionId;
   const [entered, setEntered] = useAtom(workoutFeedbackDataAtom);
   const corrections = useConst(
-    () => clientWorkoutId && openCorrections('feedback', clientWorkoutId, feedback, feedbackSchema),
+    () => clientWorkoutId && getCorrectionsDraft('feedback', clientWorkoutId, feedback, feedbackSchema),
   );
-  const broughtBack = useConst(() => corrections && corrections.read());
+  const restoredFeedback = useConst(() => corrections && corrections.read());
   const startAt = new Date(feedback.startAt);
-  const known: WorkoutFeedback = {
+  const current: WorkoutFeedback = {
     startAt,
     endAt: new Date(feedback.endAt ?? feedback.startAt),
     exhaustionScore: feedback.exhaustionScore ?? 0,
     enjoymentScore: feedback.enjoymentScore ?? 0,
     comment: feedback.comment ?? '',
-    ...broughtBack,
+    ...restoredFeedback,
     ...(entered.workoutId === workoutId && entered),
   };
   const change = (changed: Partial<WorkoutFeedback>) => {
     setEntered(before => ({...(before.workoutId === workoutId && before), ...changed, workoutId}));
-    const changedFeedback = {...known, ...changed};
+    const changedFeedback = {...current, ...changed};
     if (corrections) return corrections.write(changedFeedback);
     const {exhaustionScore, enjoymentScore, comment} = changedFeedback;
-    keepWorkoutRatings({exhaustionScore, enjoymentScore, comment});
+    storeWorkoutRatings({exhaustionScore, enjoymentScore, comment});
   };
-  return [known, change] as const;
+  return [current, change] as const;
 }
 
-/** These screens would save the workout again, or offer to start it. */
-const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback', 'TrainingSessionOverviewScreen'];
-/** These show the workout as it was before the correction. */
-const OUTDATED = ['WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
-const closePlayer = closeScreens(({name}) => PLAYER.includes(name));
-const openHistory = closeScreens(({name}) => [...PLAYER, ...OUTDATED].includes(name), {name: 'WorkoutHistoryScreen'});
+/** Closed after saving, because they would save the workout again or offer to start it. */
+const PLAYER_SCREENS = ['WorkoutActivity', 'WorkoutSessionFeedback', 'TrainingSessionOverviewScreen'];
+/** These still show the workout from before the edit. */
+const OUTDATED_SCREENS = ['WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
+const closePlayer = closeScreens(({name}) => PLAYER_SCREENS.includes(name));
+const openHistory = closeScreens(({name}) => [...PLAYER_SCREENS, ...OUTDATED_SCREENS].includes(name), {
+  name: 'WorkoutHistoryScreen',
+});
 
 function useSubmit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
@@ -178,7 +178,7 @@ function useSubmit() {
     const celebrate = () => {
       void triggerAppReview();
       if (onSave) onSave();
-      else if (taskId) void recordedTask.completeInSilence(client, taskId);
+      else if (taskId) void taskCompletionQueue.completeSilently(client, taskId);
       const minutes = differenceInMinutes(endAt, startAt);
       celebrateTraining({minutes, title: t('workout_done'), description: t('completed_x_min_workout', {minutes})});
     };

@@ -4,7 +4,7 @@ import {z} from 'zod';
 export const feedbackSchema = z.object({
   startAt: z.coerce.date(),
   endAt: z.coerce.date(),
-  /** 1 to 5; 0 for none yet. */
+  /** From 1 to 5, or 0 if not rated yet. */
   exhaustionScore: z.number(),
   enjoymentScore: z.number(),
   comment: z.string(),
@@ -12,9 +12,9 @@ export const feedbackSchema = z.object({
 export type WorkoutFeedback = z.infer<typeof feedbackSchema>;
 
 interface EnteredFeedback extends Partial<WorkoutFeedback> {
-  /** The session of a new workout, or the id of a logged one. */
+  /** The session id of a new workout, or the id of a logged one. */
   workoutId?: string;
 }
 
-/** What the client has entered on a workout's ratings: it's still there when they come back from another set. */
+/** Keeps the ratings while the user goes back to the player. */
 export const workoutFeedbackDataAtom = atom<EnteredFeedback>({});

@@ -1,4 +1,4 @@
-import {type DoneSet, type getKnownSets, toImperialSet} from '@/shared/workouts';
+import {type DoneSet, type getStoredSets, toImperialSet} from '@/shared/workouts';
 
 interface RecordedSet extends DoneSet {
   exerciseId?: string | null;
@@ -7,23 +7,23 @@ interface RecordedSet extends DoneSet {
   dropIndex?: number | null;
 }
 
-/** What the plan must say of a set, to read what was recorded of it. */
+/** The planned values needed to convert a recorded set. */
 export interface PlannedSet {
-  exercises: readonly (Parameters<typeof getKnownSets>[0] & {exercise: {id: string}})[];
+  exercises: readonly (Parameters<typeof getStoredSets>[0] & {exercise: {id: string}})[];
 }
 
-/** What is planned where a set was recorded. Undefined where the plan has another exercise there by now. */
+/** The planned exercise of a recorded set. Undefined if the plan now has another exercise there. */
 export function findPlanned<Planned extends PlannedSet>(
   {exerciseId, exerciseIndex, supersetChildIndex, dropIndex}: RecordedSet,
   sets: readonly Planned[],
 ): Planned['exercises'][number] | undefined {
   const exercises = sets[exerciseIndex ?? -1]?.exercises ?? [];
-  // A drop counts as the exercise from which it drops.
+  // A drop is recorded under the exercise that it belongs to.
   if (exercises[supersetChildIndex ?? 0]?.exercise.id !== exerciseId) return undefined;
   return exercises[supersetChildIndex ?? dropIndex ?? 0];
 }
 
-/** What was done, as an imperial client reads it. */
+/** Converts recorded sets to imperial units. */
 export const convertSetPerformances = <Recorded extends RecordedSet>(
   recorded: readonly Recorded[],
   sets: readonly PlannedSet[],

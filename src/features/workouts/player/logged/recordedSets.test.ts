@@ -1,8 +1,8 @@
 import type {DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {calcWorkoutCompletionPct, getWorkoutPerformance} from '../feedback/workoutRecord';
+import {calcWorkoutCompletionPct, getWorkoutPerformance} from '../feedback/workoutPerformance';
 import type {WorkoutSessionSet} from '../workoutSet';
-import {createLoggedRounds, getUnplaced, readRecordedSets} from './recordedSets';
+import {createLoggedRounds, getUnmatchedSets, readRecordedSets} from './recordedSets';
 
 const exercise = (id: string, type = 'mass') => ({exercise: {id}, weight: {type, range: null}});
 const sets = [
@@ -31,7 +31,7 @@ const openRounds = (rows: ReturnType<typeof row>[], present: DefaultDropsetBehav
 
 it.each<[string, number[][], DefaultDropsetBehaviour, string]>([
   [
-    'drops in a round that has none by now',
+    'drops after each set',
     [
       [0, 0],
       [0, 1],
@@ -40,7 +40,7 @@ it.each<[string, number[][], DefaultDropsetBehaviour, string]>([
     '00+ 01+ 10 11',
   ],
   [
-    'drops after the last round alone',
+    'drops after the last set only',
     [
       [0, 0],
       [1, 0],
@@ -50,30 +50,30 @@ it.each<[string, number[][], DefaultDropsetBehaviour, string]>([
     '00+ 10+ 11+',
   ],
   ['no drops', [[0, 0]], 'dropsetAfterLastSet', '00+ 10 11'],
-])('opens %s as they were recorded', (_name, done, present, slots) => {
+])('keeps recorded %s, whatever the current setting', (_name, done, present, slots) => {
   const rows = done.map(([roundIndex, dropIndex]) => row(0, roundIndex!, {dropIndex}));
   expect(openRounds(rows, present)[0]).toBe(slots);
 });
 
-it('ticks as much of a circuit as was recorded, also without places', () => {
+it('completes the recorded exercises of a circuit, even if older records don’t name them', () => {
   expect(openRounds([row(1, 0, {}), row(1, 0, {})], 'dropsetAfterLastSet')[1]).toBe('00+ 01+ 02');
   expect(openRounds([row(1, 0, {supersetChildIndex: 2})], 'dropsetAfterLastSet')[1]).toBe('00 01 02+');
 });
 
-it('keeps what the plan has no place for', () => {
+it('returns recorded sets that aren’t in the plan unchanged', () => {
   const rows = [row(0, 0, {dropIndex: 0}), row(0, 5, {dropIndex: 0}), row(9, 0, {})];
   const recorded = read(rows);
-  const unplaced = getUnplaced(createLoggedRounds(sets, recorded, null), recorded);
-  expect(unplaced.map(({exerciseIndex, roundIndex}) => [exerciseIndex, roundIndex])).toEqual([
+  const unmatched = getUnmatchedSets(createLoggedRounds(sets, recorded, null), recorded);
+  expect(unmatched.map(({exerciseIndex, roundIndex}) => [exerciseIndex, roundIndex])).toEqual([
     [0, 5],
     [9, 0],
   ]);
-  expect(unplaced[0]).not.toHaveProperty('createdAt');
+  expect(unmatched[0]).not.toHaveProperty('createdAt');
 });
 
-it('sends an imperial client’s sets in the server’s units, and those left as they were unchanged', () => {
+it('converts edited imperial sets to metric, and sends unedited ones exactly as stored', () => {
   const recorded = read([row(2, 0, {supersetChildIndex: 0}), row(0, 0, {dropIndex: 0})], true);
-  const shown = recorded.map(record => record.shown);
+  const shown = recorded.map(record => record.displayed);
   expect(shown[0]?.weight).toBe(132.25);
   const changed = [
     shown[0]!,
@@ -94,6 +94,6 @@ it.each([
   [6, 9, 67],
   [12, 9, 100],
   [0, 0, 0],
-])('%s of %s are %s %%', (completed, planned, percentage) => {
+])('%s of %s completed sets are %s %%', (completed, planned, percentage) => {
   expect(calcWorkoutCompletionPct({completed, planned})).toBe(percentage);
 });

@@ -7,9 +7,9 @@ import {
 } from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useProfile} from '@/core/profile/useProfile';
 
-/** When a logged workout began and ended. One without an end, or one that is gone, has no length. */
-export function getInterval(answer: ClientWorkoutHistoryItem_Query | undefined) {
-  const {startAt, endAt} = answer?.profile?.clientWorkoutHistoryItem ?? {};
+/** Without an end, or if the workout was deleted, the interval is empty. */
+export function getInterval(data: ClientWorkoutHistoryItem_Query | undefined) {
+  const {startAt, endAt} = data?.profile?.clientWorkoutHistoryItem ?? {};
   const start = startAt ? new Date(startAt) : new Date();
   return {start, end: endAt ? new Date(endAt) : new Date(start)};
 }
@@ -19,7 +19,6 @@ interface HistoryItemOptions {
   context?: DefaultContext;
 }
 
-/** A logged workout as the history lists it: its times, scores and comment. */
 export function useClientWorkoutHistoryItemQuery(
   clientWorkoutId: string | undefined,
   options: HistoryItemOptions = {},

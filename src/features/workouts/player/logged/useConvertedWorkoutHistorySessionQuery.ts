@@ -10,7 +10,7 @@ import {useConvertedTrainingSession} from '@/shared/workouts';
 
 import {convertSetPerformances} from './convertSetPerformances';
 
-/** The session that a logged workout belongs to, and what was done in it, both in the client's units. */
+/** The planned session and the recorded sets of a logged workout, in the client's units. */
 export function useConvertedWorkoutHistorySessionQuery({clientWorkoutId}: {clientWorkoutId: string | undefined}) {
   const {isImperial} = useMeasurementSystem();
   const options = {
@@ -21,16 +21,16 @@ export function useConvertedWorkoutHistorySessionQuery({clientWorkoutId}: {clien
   const session = useQuery(UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument, options);
   const performance = useQuery(UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument, options);
 
-  const shownSession = useConvertedTrainingSession(session.data?.workoutSessionByClientWorkout);
-  const shownPerformance = useMemo(() => {
+  const convertedSession = useConvertedTrainingSession(session.data?.workoutSessionByClientWorkout);
+  const convertedPerformance = useMemo(() => {
     if (!isImperial || !performance.data) return performance.data;
-    // Only the plan tells a mass from a percentage.
+    // Only the plan says whether a weight is a mass or a percentage of 1RM.
     if (!session.data) return undefined;
     const sets = session.data.workoutSessionByClientWorkout?.workoutSessionSets ?? [];
     return {clientSingleSession: convertSetPerformances(performance.data.clientSingleSession ?? [], sets)};
   }, [isImperial, session.data, performance.data]);
   return {
-    workoutSessionData: {...session, data: session.data && {workoutSessionByClientWorkout: shownSession}},
-    workoutPerformanceData: {...performance, data: shownPerformance},
+    workoutSessionData: {...session, data: session.data && {workoutSessionByClientWorkout: convertedSession}},
+    workoutPerformanceData: {...performance, data: convertedPerformance},
   };
 }

@@ -35,7 +35,6 @@ interface ActivityOverviewBottomSheetProps {
   setCurrentIndex: (index: number) => void;
 }
 
-/** The whole session, with what is begun of it. A press on a set leads there. */
 export function ActivityOverviewBottomSheet({
   open,
   onClose,

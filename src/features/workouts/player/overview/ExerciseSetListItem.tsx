@@ -11,18 +11,17 @@ interface ExerciseSetListItemProps {
   exerciseSet: WorkoutSessionSet;
   onPress: () => void;
   borderColor?: string;
-  /** At the right of each card. */
   adorment?: ReactNode;
 }
 
-/** A set as cards: one for each exercise that takes turns with others, and one for every other set, its drops included. */
+/** One card per exercise in a superset or circuit; one card for any other set. */
 export function ExerciseSetListItem({exerciseSet, ...card}: ExerciseSetListItemProps) {
   const {type, rounds, exercises, note} = exerciseSet;
   const isDropset = type === ActivityType.Dropset;
-  const hasSeveral = isSupersetOrCircuit(exerciseSet);
+  const hasMultipleExercises = isSupersetOrCircuit(exerciseSet);
   return (
     <YStack gap="$4">
-      {exercises.slice(0, hasSeveral ? undefined : 1).map((exercise, index) => (
+      {exercises.slice(0, hasMultipleExercises ? undefined : 1).map((exercise, index) => (
         <ExerciseCard
           key={exercise.id}
           {...card}
@@ -31,9 +30,9 @@ export function ExerciseSetListItem({exerciseSet, ...card}: ExerciseSetListItemP
           dropsCount={isDropset ? exercises.length - 1 : undefined}
           reps={exercise.reps}
           weight={exercise.weight}
-          note={hasSeveral ? exercise.note : note || exercise.note}
+          note={hasMultipleExercises ? exercise.note : note || exercise.note}
           adorment={
-            hasSeveral ? (
+            hasMultipleExercises ? (
               <>
                 <ActivityLetter index={index} withBackground />
                 {card.adorment}

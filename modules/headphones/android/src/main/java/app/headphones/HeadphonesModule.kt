@@ -8,7 +8,7 @@ import android.media.AudioManager
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Tells when headphones are pulled out or lose their connection: what plays would go on aloud. */
+/** Sends an event when headphones are disconnected, so that the app can pause instead of playing on the loudspeaker. */
 class HeadphonesModule : Module() {
   private val receiver = object : BroadcastReceiver() {
     override fun onReceive(context: Context, intent: Intent) {

@@ -1,0 +1,1 @@
+export {default as RecipeImagePlaceholder} from '../../../../assets/images/meals/recipe-placeholder.png';
