@@ -96,7 +96,7 @@ it('ignores a malformed link', async () => {
 });
 
 describe('magic link', () => {
-  it('signs the user in immediately if nobody is signed in', async () => {
+  it('signs in without confirmation after a logout', async () => {
     const {createLink} = await openApp(null);
     await openLink(createLink('coach@demo.test'));
     expect(await screen.findByText('Home of a Coach')).toBeVisible();

@@ -85,7 +85,7 @@ function useFollowLink() {
         await waitForScreens();
         await prepareToNavigate();
       }
-      // The action was for the previous user if somebody has signed in since.
+      // If another user has signed in meanwhile, the link wasn't meant for them.
       if (lastAction.current === action && !hasSignedIn()) perform(action);
     },
     [waitForScreens, perform],

@@ -26,8 +26,8 @@ declare module '@apollo/client' {
 }
 
 /**
- * Each login gets its own client with an empty cache, so nobody sees another user's data. Pass `token` for a login that isn't
- * complete yet. By default, requests use the current login's token.
+ * Creates a client with an empty cache. Every login needs its own, so that users never see each other's data. `token` is for a
+ * login that is still in progress. By default, requests use the current login's token.
  */
 export function createGraphQLClient(token?: string) {
   const client = new ApolloClient({

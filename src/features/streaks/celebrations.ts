@@ -12,7 +12,7 @@ export interface Celebration {
   goal: StreakGoal;
 }
 
-/** What was already celebrated on this phone. */
+/** Prevents a second celebration of the same achievement. */
 export interface CelebrationRecords {
   getLastCelebration: (type: TrackingGoalType) => Date | undefined;
   /** Length of the streak when it was last celebrated. */

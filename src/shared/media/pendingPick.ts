@@ -8,8 +8,8 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import type {MediaAsset} from '@/platform/mediaPicker.types';
 
 /**
- * The field that opened the gallery or camera. Shared by all users of the device: the next user's pick replaces it, so
- * nobody receives another user's photo.
+ * The field that opened the gallery or camera. All users of the device share this record, so that a new pick replaces the
+ * previous user's.
  */
 const pendingField = storedRecord(WAITING_FIELD_KEY, z.object({field: z.string(), since: z.number()}).nullable(), null);
 

@@ -41,7 +41,7 @@ async function toLoginError(response: Response): Promise<Error> {
   }
 }
 
-async function requestToken(credentials: Credentials, region: Region) {
+async function loginAttempt(credentials: Credentials, region: Region) {
   const headers = {
     ...(await getDefaultAuthenticationHeaders()),
     Accept: 'application/json',
@@ -60,9 +60,9 @@ async function requestToken(credentials: Credentials, region: Region) {
 export async function loginWithEmailAndPasswordInBothRegions(credentials: Credentials) {
   const region = getRegion();
   try {
-    return await requestToken(credentials, region);
+    return await loginAttempt(credentials, region);
   } catch (error) {
-    if (error instanceof UnauthorizedError) return requestToken(credentials, getOtherRegion(region));
+    if (error instanceof UnauthorizedError) return loginAttempt(credentials, getOtherRegion(region));
     throw error;
   }
 }

@@ -3,21 +3,23 @@ import {isEqual} from 'date-fns';
 import {useState} from 'react';
 
 import {UseCreateLogFoodDiary_CreateEntriesDocument as CreateEntriesDocument} from '@/api/operations/food-diary/LogFood.generated';
+import type {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useToday} from '@/core/react/today';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {logEntries, useLoggedToast} from '@/shared/food-diary';
+import type {PersistedDraft} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 
-import {createEntryInput} from '../foods/addedFoods';
+import {type AddedFood, createEntryInput} from '../foods/addedFoods';
 import {FoodSelector} from './FoodSelector';
 
 export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
-  const client = useApolloClient();
   const {t} = useMobileTranslation();
   const showLoggedToast = useLoggedToast();
   const {trackEvent} = useAnalyticsTracker();
+  const {createEntries} = useCreateFoodDiaryEntries();
   const {day, isNoLongerToday, setHasFoods} = useDayToLog(logDate);
   const slot = `${mealType} ${day.toISOString()}`;
 
@@ -35,10 +37,7 @@ export function LogFoodScreen() {
       bottomSheetButtonLabel={t('food_diary.log')}
       draftId={slot}
       onHasFoodsChange={setHasFoods}
-      onSubmit={(foods, pendingCreate) => {
-        const input = foods.map(food => createEntryInput(food, {mealType, logDate: day}));
-        return logEntries(client, {mutation: CreateEntriesDocument, input, date: day, pendingCreate});
-      }}
+      onSubmit={(foods, pendingCreate) => createEntries({foods, mealType, logDate: day, pendingCreate})}
       onSubmitted={handleLogged}
       close={onFoodLogged}
       onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
@@ -46,6 +45,22 @@ export function LogFoodScreen() {
       onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
     />
   );
+}
+
+interface CreateEntriesOptions {
+  foods: AddedFood[];
+  mealType: FoodDiaryMealType;
+  logDate: Date;
+  pendingCreate: PersistedDraft['pendingCreate'];
+}
+
+function useCreateFoodDiaryEntries() {
+  const client = useApolloClient();
+  const createEntries = ({foods, mealType, logDate, pendingCreate}: CreateEntriesOptions) => {
+    const input = foods.map(food => createEntryInput(food, {mealType, logDate}));
+    return logEntries(client, {mutation: CreateEntriesDocument, input, date: logDate, pendingCreate});
+  };
+  return {createEntries};
 }
 
 /**

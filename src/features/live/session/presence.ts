@@ -2,7 +2,6 @@ import type {LiveVideoEvent} from '@/platform/liveVideo.types';
 
 import type {LiveSessionState} from './sessionState';
 
-/** Who is in the video channel, as far as this device knows. */
 interface Presence {
   /** Latest last. If the coach's app restarts, the coach rejoins with a new id long before the old one times out. */
   broadcasters: readonly {uid: number; isCameraOn: boolean}[];

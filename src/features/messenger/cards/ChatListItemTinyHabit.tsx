@@ -7,7 +7,7 @@ import {ItemRow} from '../bubble/ItemRow';
 import type {MessageItemProps} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 
-/** Displayed as the client's message, whoever the server names as the sender. */
+/** Always displayed as the client's message, because the server may name the coach as the sender. */
 export const ChatListItemTinyHabit = memo(function ChatListItemTinyHabit({message}: MessageItemProps) {
   const {t} = useMobileTranslation({keyPrefix: 'habits'});
   const {isCoach} = useConversation();

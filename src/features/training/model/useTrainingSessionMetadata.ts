@@ -83,7 +83,6 @@ function openMetadata({key, read, change, remove}: ReturnType<typeof sessionReco
   };
 }
 
-/** What is stored about a session, apart from its sets. */
 export function useTrainingSessionMetadata(session: PlanSession) {
   const record = openSessionRecord(session);
   return useMemo(() => openMetadata(record), [record]);

@@ -181,11 +181,8 @@ it('doesn’t count the pause in the duration, and keeps the ratings, when a wor
 
 const waitForResponse = () => act(() => jest.advanceTimersByTimeAsync(20_000));
 
-it.each([
-  ['closes the reopened form and clears the progress when a slow save succeeds', 0, false],
-  ['adds a set that is completed during a slow save to the same workout', 1, false],
-  ['adds a set that is completed after a slow save to the same workout', 1, true],
-])('%s', async (_, newSets, staysInPlayer) => {
+/** Completes a set and leaves the feedback form while the workout is being saved. */
+async function leaveDuringSave() {
   const {backend, client} = await open();
   const existing = new Set(client.workouts);
   await toggleSet(0);
@@ -194,6 +191,15 @@ it.each([
   backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
   await press('Done');
   goBack();
+  return {getNewWorkouts: () => client.workouts.filter(workout => !existing.has(workout))};
+}
+
+it.each([
+  ['closes the reopened form and clears the progress when a slow save succeeds', 0, false],
+  ['adds a set that is completed during a slow save to the same workout', 1, false],
+  ['adds a set that is completed after a slow save to the same workout', 1, true],
+])('%s', async (_, newSets, staysInPlayer) => {
+  const {getNewWorkouts} = await leaveDuringSave();
   if (staysInPlayer) await waitForResponse();
   for (let set = 0; set < newSets; set++) await toggleSet(set);
   await press('Save and finish');
@@ -203,24 +209,17 @@ it.each([
   }
   if (newSets > 0) await press('Done');
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
-  expect(client.workouts.filter(workout => !existing.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
+  expect(getNewWorkouts()).toMatchObject([{rows: {length: 1 + newSets}}]);
   expect(getActiveWorkoutId()).toBeNull();
 });
 
 it.each(['during', 'after'])('doesn’t ask for confirmation when leaving the player %s a slow save', async time => {
-  const {backend, client} = await open();
-  const existing = client.workouts.length;
-  await toggleSet(0);
-  await goToEnd(5);
-  await rate();
-  backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
-  await press('Done');
-  goBack();
+  const {getNewWorkouts} = await leaveDuringSave();
   if (time === 'after') await waitForResponse();
   goBack();
   expect(getOpenRoutes()).toEqual(['Start']);
   await waitForResponse();
-  expect(client.workouts).toHaveLength(existing + 1);
+  expect(getNewWorkouts()).toHaveLength(1);
   expect(getActiveWorkoutId()).toBeNull();
 });
 
