@@ -29,6 +29,7 @@ export {Add, Subtract} from './inputs/AddSubtract';
 export {ChatInput} from './inputs/ChatInput';
 export {Counter} from './inputs/Counter';
 export {DatePicker} from './inputs/DatePicker';
+export {FieldLock} from './inputs/FieldLock';
 export {FooterButton} from './inputs/FooterButton';
 export {Form} from './inputs/Form';
 export {Input} from './inputs/Input';

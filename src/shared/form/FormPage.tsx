@@ -2,7 +2,7 @@ import {type ReactNode, type Ref, useState} from 'react';
 import type {ScrollView} from 'react-native';
 
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, YStack} from '@/ui';
+import {FieldLock, FooterButton, YStack} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
 import {PageBackgroundContext} from '@/ui/inputs/FooterButton';
 import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/useSoftKeyboardAvoidInputs';
@@ -53,16 +53,15 @@ export function FormPage({
         extraOffset={KEYBOARD_SPACE}
         keyboardShouldPersistTaps="handled"
       >
-        <YStack
+        <FieldLock
+          isLocked={button.loading ?? false}
           px="$16"
           pt="$16"
           pb={submitLabel ? BUTTON_MARGINS + buttonHeight : '$32'}
           gap={gap}
-          // Lock the fields while saving; later edits would be lost.
-          pointerEvents={button.loading ? 'none' : 'auto'}
         >
           {children}
-        </YStack>
+        </FieldLock>
       </KeyboardAvoidingScrollView>
       {submitLabel && (
         <PageBackgroundContext value={colors[background]}>

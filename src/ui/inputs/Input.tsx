@@ -9,6 +9,7 @@ import {Text, type TextProps} from '../text/Text';
 import {getScaledLineCount} from '../text/textScale';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {useIsFieldLocked} from './FieldLock';
 import {type FieldPart, getFieldContent} from './getFieldContent';
 import {isWithinLimit} from './isWithinLimit';
 import {useCombinedRefs} from './useCombinedRefs';
@@ -95,6 +96,7 @@ export function Input({
 }: InputProps) {
   const colors = useColors();
   const field = useCombinedRefs(ref);
+  const isLocked = useIsFieldLocked();
   const [hasFocus, setHasFocus] = useState(false);
   const count = useMemo(
     () => inputLength ?? (maxInputLength ? countGraphemes(value) : 0),
@@ -165,7 +167,7 @@ export function Input({
               {...state}
               {...getFieldContent(value, parts, colors)}
               onChangeText={change}
-              editable={editable}
+              editable={editable && !isLocked}
               multiline={multiline}
               placeholderTextColor={colors.textTertiary}
               onFocus={() => {

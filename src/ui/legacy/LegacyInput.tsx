@@ -1,6 +1,7 @@
 import {type ReactNode, type Ref, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
+import {useIsFieldLocked} from '../inputs/FieldLock';
 import {autoGrowStyle, getBoxStyle} from '../inputs/Input';
 import {Stack, type StackProps} from '../layout/Stack';
 import {useLegacyColors} from './VexiaLegacyKitProvider';
@@ -20,6 +21,7 @@ const disabledProps = {disabled: true} as TextInputProps;
 export function LegacyInput({
   isInvalid = false,
   isDisabled = false,
+  editable = !isDisabled,
   endElement,
   _box,
   onFocus,
@@ -27,6 +29,7 @@ export function LegacyInput({
   ...props
 }: LegacyInputProps) {
   const colors = useLegacyColors();
+  const isLocked = useIsFieldLocked();
   const [isFocused, setIsFocused] = useState(false);
   const boxStyle = getBoxStyle(isDisabled, isInvalid, isFocused);
   return (
@@ -43,10 +46,10 @@ export function LegacyInput({
       <TextInput
         returnKeyType="done"
         placeholderTextColor={colors.text.secondaryText}
-        editable={!isDisabled}
+        editable={editable && !isLocked}
         aria-invalid={isInvalid}
         {...props}
-        {...(props.editable === false && props.tabIndex === -1 && disabledProps)}
+        {...(!editable && props.tabIndex === -1 && disabledProps)}
         onFocus={event => {
           setIsFocused(true);
           onFocus?.(event);
