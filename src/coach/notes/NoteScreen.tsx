@@ -41,7 +41,6 @@ export function NoteScreen() {
           {...inputProps}
           label={t('note_input')}
           placeholder={t('note_placeholder')}
-          editable={!isSaving}
           multiline
           autoGrow
           height={height}
@@ -52,7 +51,7 @@ export function NoteScreen() {
           </NoteConflict>
         )}
       </FormPage>
-      {team && keyword !== undefined && (
+      {team && keyword !== undefined && !isSaving && (
         <ClientNoteMentionSuggestions people={getMentionable(team, text, keyword)} onSelect={selectMention} />
       )}
     </YStack>

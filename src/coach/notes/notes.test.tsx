@@ -6,6 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import type {AppStack} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -179,6 +180,18 @@ describe('new note', () => {
     expect(client.notes).toHaveLength(4);
     expect(client.notes[0]!.categories).toMatchObject([{category: 'training'}]);
     expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
+  });
+
+  it('offers no mentions during the save, because they would be lost', async () => {
+    await open(createClient());
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Ask @sa');
+    await screen.findByText('Sanna');
+    const release = holdRequest('CreateNoteMutation');
+    await press('Add');
+    expect(screen.queryByText('Sanna')).toBeNull();
+    release();
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
   });
 
   it.each<[string, (client: ReturnType<typeof createClient>) => Promise<void>]>([

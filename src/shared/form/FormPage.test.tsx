@@ -2,6 +2,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
 
+import {Input} from '@/ui';
 import {UIProviders} from '@/ui/gallery/UIProviders';
 import {avoidOffsetAtom} from '@/ui/inputs/useSoftKeyboardAvoidInputs';
 import {press} from '@testing/press';
@@ -28,4 +29,16 @@ it('ignores a double tap on “Next”, and keeps the space above the keyboard o
   expect(send).not.toHaveBeenCalled();
   await press('Next');
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+it('makes its text fields read-only during the save', () => {
+  const renderForm = (isSaving: boolean) => (
+    <FormPage submitLabel="Save" loading={isSaving}>
+      <Input label="Name" />
+    </FormPage>
+  );
+  const {rerender} = render(renderForm(true), {wrapper: UIProviders});
+  expect(screen.getByLabelText('Name')).toBeDisabled();
+  rerender(renderForm(false));
+  expect(screen.getByLabelText('Name')).toBeEnabled();
 });

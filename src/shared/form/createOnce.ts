@@ -139,7 +139,8 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
   input: NoInfer<Input>,
 ): Promise<Item | undefined> {
   const {create, update, query, items, isUnique} = creation;
-  let pending: PendingCreate<Input> = pendingCreate.read() ?? {sent: [], known: []};
+  const earlier = pendingCreate.read();
+  let pending: PendingCreate<Input> = earlier ?? {sent: [], known: []};
 
   const send = async (request: () => Promise<unknown>) => {
     const before = pending;
@@ -150,7 +151,7 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     } catch (error) {
       // Rejected, so nothing was saved: forget this attempt.
       if (!isOutcomeUnknown(error)) {
-        if (before.sent.length > 0) pendingCreate.write(before);
+        if (earlier) pendingCreate.write(before);
         else pendingCreate.remove?.();
       }
       throw error;
@@ -158,7 +159,10 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
   };
   /** Finds the item that an earlier attempt created, and updates it if the input has changed since. */
   const findAndUpdate = async () => {
-    const sent = update ? pending.sent : pending.sent.filter(one => isEqual(one, input));
+    if (!earlier) return undefined;
+    // Empty if the form was reopened: then only an equal item counts as an earlier attempt.
+    const attempts = pending.sent.length > 0 ? pending.sent : [input];
+    const sent = update ? attempts : attempts.filter(one => isEqual(one, input));
     const found = sent.length > 0 ? await findCreated(client, {...pending, sent}, creation) : undefined;
     if (found && update && !sent.every(one => isEqual(one, input))) await send(() => update(found.id, input));
     return found;

@@ -52,32 +52,26 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   {isExisting = false, restoreUnchanged = false}: FormDraftOptions = {},
 ) {
   const {fields, record} = useConst(() => formRecord);
-  const {pendingCreate, clear: remove} = useConst(() => toDraft(record));
+  const draft = useConst(() => toDraft(record));
+  const {pendingCreate} = draft;
   const names = Object.keys(fields) as FieldPath<Values>[];
   const read = () => Object.fromEntries(names.map(name => [name, getValues(name) as unknown]));
   const initialValues = useConst(read);
   const defaults = useRef(initialValues);
-  const lastPersisted = useRef<unknown>(undefined);
-  /** False if the user has left this form and is filling in the next one of its kind. */
-  const ownsDraft = () => {
-    const draft = record.read();
-    return !draft || isEqual(draft.entered, lastPersisted.current);
-  };
 
   const restore = () => {
-    const draft = record.read();
-    if (!draft) return;
-    lastPersisted.current = draft.entered;
+    const stored = record.read();
+    if (!stored) return;
     const shouldRestore = (name: string) => {
       // Restore everything that was sent, or the item can't be found on the server.
       if (!isExisting && (restoreUnchanged || pendingCreate.read())) return true;
-      const isChanged = !isEqual(draft.entered[name], draft.before[name]);
-      return isChanged && (!isExisting || isEqual(draft.before[name], initialValues[name]));
+      const isChanged = !isEqual(stored.entered[name], stored.before[name]);
+      return isChanged && (!isExisting || isEqual(stored.before[name], initialValues[name]));
     };
     reset(
       values => {
         for (const name of names.filter(shouldRestore)) {
-          const {success, data} = fields[name]!.safeParse(draft.entered[name]);
+          const {success, data} = fields[name]!.safeParse(stored.entered[name]);
           if (success) set(values, name, data);
         }
         return values;
@@ -90,7 +84,6 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
 
   const persist = () => {
     const entered = read();
-    lastPersisted.current = entered;
     if (pendingCreate.read() || !isEqual(entered, defaults.current)) record.write({entered, before: defaults.current});
     else record.remove();
   };
@@ -108,20 +101,15 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
     [],
   );
 
-  const clear = () => {
-    if (ownsDraft()) remove();
-  };
-  const write = (pending: PendingCreate<unknown>) => {
-    if (!ownsDraft()) return;
-    pendingCreate.write(pending);
-    persist();
-  };
-  /** Every open screen of this form must read the same input. */
-  const readShared = () => record.read()?.entered ?? read();
   return {
-    key: record.key,
-    read: readShared,
-    clear,
-    pendingCreate: {...pendingCreate, read: () => (ownsDraft() ? pendingCreate.read() : null), write},
+    ...draft,
+    read,
+    pendingCreate: {
+      ...pendingCreate,
+      write: (pending: PendingCreate<unknown>) => {
+        pendingCreate.write(pending);
+        persist();
+      },
+    },
   };
 }

@@ -1,15 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {navigationRef} from '@/core/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {Button, Text} from '@/ui';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useSave, useSaveAndClose} from './useSave';
+import {useCloseWhenDone, useSave, useSaveAndClose} from './useSave';
 
 const Stack = createStack();
 
@@ -21,7 +21,11 @@ const refusal = new Error('Too heavy');
 let draft = '';
 
 function Form() {
-  const {isSaving, save} = useSaveAndClose({module: 'test', draft: {read: () => draft, clear: () => (draft = '')}});
+  const {isSaving, save} = useSaveAndClose({
+    module: 'test',
+    draft: {read: () => draft, clear: () => (draft = '')},
+    canDraftChange: true,
+  });
   return <Button text="Save" loading={isSaving} onPress={() => void save(send, {isApplied})} />;
 }
 
@@ -92,6 +96,28 @@ it('checks whether an earlier attempt was applied before sending again', async (
   await press();
   expect(send).toHaveBeenCalledTimes(1);
   expect(isOpen()).toBe(false);
+});
+
+it('closes one screen if the user goes back just as the save ends', async () => {
+  function SavedForm() {
+    const [isSaved, setIsSaved] = useState(false);
+    useCloseWhenDone(isSaved);
+    useEffect(() => {
+      if (isSaved) navigationRef.goBack();
+    }, [isSaved]);
+    return <Button text="Save" onPress={() => setIsSaved(true)} />;
+  }
+  await renderScreen(() => (
+    <Stack.Navigator>
+      <Stack.Screen name="Start" component={Start} />
+      <Stack.Screen name="Other" component={() => <Text>Other screen</Text>} />
+      <Stack.Screen name="Form" component={SavedForm} />
+    </Stack.Navigator>
+  ));
+  openRoute('Other');
+  openRoute('Form');
+  await press();
+  expect(getOpenRoutes()).toEqual(['Start', 'Other']);
 });
 
 describe('when the user leaves the form during the save', () => {
@@ -185,7 +211,7 @@ describe('when the user leaves the form during the save', () => {
     function Chat() {
       const [person, setPerson] = useState('anna');
       const draft = {read: () => drafts[person], clear: () => (drafts[person] = '')};
-      const {isSaving, save} = useSave({module: 'test', itemKey: person, draft});
+      const {isSaving, save} = useSave({module: 'test', itemKey: person, draft, canDraftChange: true});
       return (
         <>
           <Button text={`Send to ${person}`} loading={isSaving} onPress={() => void save(send)} />
@@ -222,7 +248,7 @@ it('can save again after reading the draft has failed', async () => {
     throw new Error('The storage is full');
   });
   function Note() {
-    const {isSaving, save} = useSave({module: 'test', draft: {read, clear: jest.fn()}});
+    const {isSaving, save} = useSave({module: 'test', draft: {read, clear: jest.fn()}, canDraftChange: true});
     return <Button text="Save" loading={isSaving} onPress={() => void save(send)} />;
   }
   await renderScreen(Note);

@@ -14,7 +14,7 @@ import {crashReports} from '@/platform/crashReports';
 import {isNotFound} from '@/shared/errors';
 import {Toast} from '@/ui';
 
-import {createPendingCreateStore} from './createOnce';
+import {type AnyPendingCreateStore, createPendingCreateStore} from './createOnce';
 import type {Draft} from './draft';
 import {hideFailuresOfEndedLogins, showFailure} from './failureToasts';
 import {type Attempt, createAttempt, sendUnlessDone} from './sendUnlessDone';
@@ -35,8 +35,10 @@ export interface SaveOptions {
    * screen shows now.
    */
   itemKey?: string;
-  /** Cleared after the save, unless it was changed during the save. */
+  /** Cleared after the save. */
   draft?: Draft;
+  /** For input that isn't locked during the save, such as a workout's sets. If it changes, the draft is kept and the form stays open. */
+  canDraftChange?: boolean;
   /** All `useSave` calls with the same key share their lock and retry state. */
   lockKey?: string;
 }
@@ -68,11 +70,11 @@ interface OpenForm {
 
 const createSaveState = () => ({
   attempts: new Map<string, Attempt>(),
-  failures: new Map<string, {toast: string; hasButton: boolean; outlivesScreen: boolean}>(),
+  failures: new Map<string, {toast: string; closesWithScreen: boolean}>(),
   pending: atom<readonly string[]>([]),
   openForms: new Set<OpenForm>(),
-  /** For `useSaveItem` without a draft. */
-  pendingCreate: createPendingCreateStore(),
+  /** The latest attempt of a `useSaveItem` without a draft. */
+  latestCreate: createPendingCreateStore(),
 });
 
 type SaveState = ReturnType<typeof createSaveState>;
@@ -93,11 +95,28 @@ function getSaveState(client: ApolloClient, lockKey: string | undefined) {
 export const getFormKey = ({draft, module, itemKey = ''}: Pick<SaveOptions, 'draft' | 'module' | 'itemKey'>) =>
   draft?.key ?? `${module} ${itemKey}`;
 
-/** For a form without a draft. Starts empty when the form opens, unless a save is pending or has just failed. */
-export function openPendingCreateStore(client: ApolloClient, lockKey: string) {
-  const {pendingCreate, failures, pending} = getSaveState(client, lockKey);
-  if (failures.size === 0 && getDefaultStore().get(pending).length === 0) pendingCreate.remove();
-  return pendingCreate;
+/**
+ * For a form without a draft. An attempt of an earlier form may have been saved, and the user may have seen the item in a list. So
+ * only an equal input counts as a retry.
+ */
+export function openPendingCreateStore(client: ApolloClient, lockKey: string): AnyPendingCreateStore {
+  const {latestCreate} = getSaveState(client, lockKey);
+  const own = createPendingCreateStore();
+  const readEarlier = () => {
+    const earlier = latestCreate.read();
+    return earlier && {...earlier, sent: []};
+  };
+  return {
+    read: () => own.read() ?? readEarlier(),
+    write: pending => {
+      own.write(pending);
+      latestCreate.write(pending);
+    },
+    remove: () => {
+      own.remove();
+      latestCreate.remove();
+    },
+  };
 }
 
 /** Whether any screen is saving with this `lockKey`. */
@@ -105,8 +124,6 @@ export function useIsBeingSaved(lockKey: string) {
   const client = useApolloClient();
   return useAtomValue(getSaveState(client, lockKey).pending, {store: getDefaultStore()}).length > 0;
 }
-
-const snapshot = (draft: Draft | undefined) => JSON.stringify(draft?.read());
 
 /** `useSave` for several items in parallel, each with its own id: the rows of a list, the messages of a chat. */
 export function useSaveEach({
@@ -117,6 +134,7 @@ export function useSaveEach({
   once = false,
   itemKey,
   draft,
+  canDraftChange = false,
   lockKey,
 }: SaveOptions) {
   const client = useApolloClient();
@@ -127,10 +145,11 @@ export function useSaveEach({
   const [saved, setSaved] = useState<readonly string[]>([]);
   const lock = useId();
 
-  const latest = useRef({itemKey, draft});
+  const readDraft = () => (canDraftChange ? JSON.stringify(draft?.read()) : undefined);
+  const latest = useRef({itemKey, draft, readDraft});
   const form = useConst<OpenForm>(() => ({
     shows: id => (latest.current.itemKey ?? id) === id,
-    readDraft: () => snapshot(latest.current.draft),
+    readDraft: () => latest.current.readDraft(),
     finish: id => {
       latest.current.draft?.clear();
       done.add(id);
@@ -138,7 +157,7 @@ export function useSaveEach({
     },
   }));
   useLayoutEffect(() => {
-    latest.current = {itemKey, draft};
+    latest.current = {itemKey, draft, readDraft};
   });
   useLayoutEffect(() => {
     openForms.add(form);
@@ -148,11 +167,7 @@ export function useSaveEach({
     // The form is open again with its draft and its own button.
     if (draft) for (const {toast} of failures.values()) Toast.hide(toast);
     return () => {
-      for (const [id, {toast, hasButton, outlivesScreen}] of failures) {
-        if (outlivesScreen) continue;
-        if (hasButton) Toast.hide(toast);
-        failures.delete(id);
-      }
+      for (const {toast, closesWithScreen} of failures.values()) if (closesWithScreen) Toast.hide(toast);
     };
     // oxlint-disable-next-line react/exhaustive-deps -- `draft` may be a new object on every render
   }, [itemKey, failures]);
@@ -170,7 +185,7 @@ export function useSaveEach({
       actionButton: onTryAgain && {label: t('common.try_again'), onPress: press},
       duration,
     });
-    failures.set(id, {toast, hasButton: Boolean(onTryAgain), outlivesScreen: Boolean(duration)});
+    failures.set(id, {toast, closesWithScreen: Boolean(onTryAgain) && !duration});
   };
 
   const save = async (id: string, send: () => Promise<unknown>, steps: SaveSteps = {}): Promise<boolean> => {
@@ -186,13 +201,13 @@ export function useSaveEach({
     const {isApplied, onSaved, onTryAgain, retryAfterLeave = true} = steps;
     const report = (error: unknown) => crashReports.captureException(error, {tags: {...tags, module}});
     try {
-      const entered = snapshot(draft);
+      const entered = readDraft();
       await sendUnlessDone(attempt, send, isApplied);
       attempts.delete(id);
       try {
         // Compare all first: `finish` clears the draft, which they may share.
         const finished = [...openForms].filter(one => one.shows(id) && one.readDraft() === entered);
-        if (snapshot(draft) === entered) draft?.clear();
+        if (readDraft() === entered) draft?.clear();
         for (const one of finished) one.finish(id);
         if (!hasLoginEnded(client)) onSaved?.();
       } catch (error) {
@@ -264,13 +279,18 @@ export function useSaveAndClose({close, ...options}: SaveAndCloseOptions) {
 /** Closes the screen, or calls `close`, once `isDone` is true and the screen is focused. */
 export function useCloseWhenDone(isDone: boolean, close?: () => void) {
   const navigation = useNavigation();
-  const leave = useLatestCallback(close ?? navigation.goBack);
   const hasLeft = useRef(false);
+  const leave = useLatestCallback(() => {
+    // The user may just have gone back.
+    if (hasLeft.current || !navigation.isFocused()) return;
+    hasLeft.current = true;
+    (close ?? navigation.goBack)();
+  });
   useFocusEffect(
     useCallback(() => {
       // Runs after the other effects of this render, so that `useConfirmDiscard` no longer asks.
-      if (isDone && !hasLeft.current) queueMicrotask(leave);
-      hasLeft.current = isDone;
+      if (isDone) queueMicrotask(leave);
+      else hasLeft.current = false;
     }, [isDone, leave]),
   );
 }

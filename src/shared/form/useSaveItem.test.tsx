@@ -11,9 +11,11 @@ import {
   WeightGoalDetailsScreen_WeightLogsDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
 import {navigationRef} from '@/core/navigation';
+import {useConst} from '@/core/react/useConst';
 import {triggerRetry} from '@/core/retryTrigger';
-import {Button, Form, Text, Toast} from '@/ui';
+import {Button, Form, Input, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {openRoute} from '@testing/createStack';
 import {getDemoClient} from '@testing/getDemoClient';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -33,6 +35,23 @@ function prepare() {
   const getWeights = () =>
     client.measurements.map(({metrics}) => Number(metrics?.[1])).sort((one, other) => one - other);
   return {backend, getWeights};
+}
+
+/** Presses "Save", but loses the response and fails the check that follows. */
+async function saveWithoutResponse(backend: DemoBackend) {
+  backend.faults.add({match: 'CreateMeasurement', status: 500, times: 1});
+  const respond = backend.fetch.bind(backend);
+  let isSent = false;
+  const network = jest.spyOn(backend, 'fetch').mockImplementation(async request => {
+    const text = await request.clone().text();
+    // The list is also fetched before the first attempt, which must work.
+    if (isSent && text.includes(listQuery)) throw new TypeError('Network request failed');
+    isSent ||= text.includes('CreateMeasurement');
+    return respond(request);
+  });
+  await press('Save');
+  await screen.findByText('An error occurred');
+  network.mockRestore();
 }
 
 function useWeightOptions() {
@@ -108,11 +127,48 @@ describe('a new item whose response was lost', () => {
   });
 });
 
+describe('a form without a draft that is reopened after a lost response', () => {
+  function WeightForm() {
+    const [weight, setWeight] = useState('');
+    const {save} = useSaveItem({
+      ...useWeightOptions(),
+      items: ({me}) => me?.profile?.metricHistory,
+      isSame: (log, sent) => Number(log.value) === sent,
+    });
+    return (
+      <>
+        <Input label="Weight" value={weight} onChangeText={setWeight} />
+        <Button text="Save" onPress={() => void save(Number(weight))} />
+      </>
+    );
+  }
+  const enter = async (weight: string) => fireEvent.changeText(await screen.findByLabelText('Weight'), weight);
+
+  it.each([
+    ['treats an equal entry as a retry', '81', [80, 81]],
+    ['keeps the first entry if the second one differs', '82', [80, 81, 82]],
+  ])('%s', async (_, second, stored) => {
+    const {backend, getWeights} = prepare();
+    await renderScreen(WeightForm, {backend});
+    await enter('81');
+    await saveWithoutResponse(backend);
+    act(() => navigationRef.goBack());
+    openRoute('TestedScreen');
+    await enter(second);
+    await press('Save');
+    expect(await screen.findByText('Saved')).toBeVisible();
+    expect(getWeights()).toEqual(stored);
+  });
+});
+
 describe('a form with a draft', () => {
-  const unsavedWeight = formDraftRecord<{weight: string}>('TEST_WEIGHT', {weight: z.string()});
+  const unsavedWeight = formDraftRecord<{weight: string; date: Date}>('TEST_WEIGHT', {
+    weight: z.string(),
+    date: z.coerce.date(),
+  });
 
   function WeightForm({route}: {route?: {params?: {id?: string}}}) {
-    const methods = useForm({defaultValues: {weight: ''}});
+    const methods = useForm({defaultValues: useConst(() => ({weight: '', date: new Date()}))});
     const draft = useFormDraft(methods, unsavedWeight());
     const {save} = useSaveItem({
       ...useWeightOptions(),
@@ -138,22 +194,9 @@ describe('a form with a draft', () => {
     screen.unmount();
     return openForm(backend);
   };
-  /** Saves a weight, but loses the response and fails the check that follows. */
   const loseWeight = async (backend: DemoBackend, weight: string) => {
     fireEvent.changeText(await openForm(backend), weight);
-    backend.faults.add({match: 'CreateMeasurement', status: 500, times: 1});
-    const respond = backend.fetch.bind(backend);
-    let isSent = false;
-    const network = jest.spyOn(backend, 'fetch').mockImplementation(async request => {
-      const text = await request.clone().text();
-      // The list is also fetched before the first attempt, which must work.
-      if (isSent && text.includes(listQuery)) throw new TypeError('Network request failed');
-      isSent ||= text.includes('CreateMeasurement');
-      return respond(request);
-    });
-    await press('Save');
-    await screen.findByText('An error occurred');
-    network.mockRestore();
+    await saveWithoutResponse(backend);
   };
 
   it.each([
@@ -170,6 +213,15 @@ describe('a form with a draft', () => {
     fireEvent.changeText(await openForm(backend), '81');
     await press('Save');
     await waitFor(() => expect(getWeights()).toEqual([80, 81, 81]));
+  });
+
+  it('closes after saving an entry that was typed before a restart', async () => {
+    const {backend, getWeights} = prepare();
+    fireEvent.changeText(await openForm(backend), '81');
+    expect(await restart(backend)).toHaveDisplayValue('81');
+    await press('Save');
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
+    expect(getWeights()).toEqual([80, 81]);
   });
 
   it('updates the saved item if the input was changed after a lost response', async () => {

@@ -1,5 +1,6 @@
 import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {hasLoginEnded} from '@/core/graphql/currentLogin';
@@ -64,6 +65,7 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   ...creation
 }: SaveItemOptions<Input, Data, Variables, Item>) {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const lockKey = getFormKey({draft, module, itemKey});
   const formStore = useConst(() => openPendingCreateStore(client, lockKey));
   const pendingCreate: PendingCreateStore<Input> = draft
@@ -85,7 +87,9 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
     const pending = pendingCreate.read();
     // After several attempts with different input, the user has to save again to choose the final version.
     if (!draft || id !== undefined || isSaving || pending?.sent.length !== 1) return;
-    const isUnchanged = () => pendingCreate.read() === pending && isEqual(draft.read(), pending.entered);
+    // A screen on top may be about to add something to this form.
+    const isUnchanged = () =>
+      navigation.isFocused() && pendingCreate.read() === pending && isEqual(draft.read(), pending.entered);
     if (!isUnchanged()) return;
     const found = await findCreated<Input, Data, Variables, Item>(client, pending, creation).catch(() => undefined);
     if (!found || !isUnchanged() || hasLoginEnded(client)) return;
