@@ -2,6 +2,8 @@ import {ApolloLink, type ErrorLike} from '@apollo/client';
 import type {FormattedExecutionResult} from 'graphql';
 import {catchError, map, of} from 'rxjs';
 
+import {markFailed} from './partialResponseLink';
+
 declare module '@apollo/client' {
   interface DefaultContext {
     /**
@@ -16,7 +18,7 @@ declare module '@apollo/client' {
 export const cacheFallbackLink = () =>
   new ApolloLink((operation, forward) => {
     if (!operation.getContext().fillFromCache) return forward(operation);
-    const {client, query, variables} = operation;
+    const {client, query, operationName, variables} = operation;
     const readCached = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
     return forward(operation).pipe(
       map(result => {
@@ -26,6 +28,7 @@ export const cacheFallbackLink = () =>
         return hasFailed ? {...result, data: readCached() ?? result.data ?? undefined} : result;
       }),
       catchError((error: ErrorLike) => {
+        markFailed(client, {queryName: operationName, variables});
         const data = readCached();
         if (!data) throw error;
         return of({data, errors: [{message: error.message}]});

@@ -6,17 +6,24 @@ import {crashReports} from '@/platform/crashReports';
 
 import {type FieldPath, fillMissingField, isListIndex, type ResponseData} from './fillMissingField';
 import {getQueryKey} from './getQueryKey';
+import type {RequestContext} from './RequestContext';
 
 type Errors = readonly GraphQLFormattedError[];
 
-/** For each client and query: the fields that the latest response lacked because of errors. */
-const missingFields = new WeakMap<ApolloClient, Map<string, readonly FieldPath[]>>();
+/** For each client: the queries whose latest request failed, and the fields that are missing because of errors. */
+const failedQueries = new WeakMap<ApolloClient, Map<string, readonly FieldPath[]>>();
+
+function getFailedQueries(client: ApolloClient) {
+  const queries = failedQueries.get(client) ?? new Map<string, readonly FieldPath[]>();
+  failedQueries.set(client, queries);
+  return queries;
+}
 
 type NamedQuery = Partial<Pick<ObservableQuery, 'queryName' | 'variables'>>;
 
 /** The fields that failed in a query's latest response. They stay listed during a refetch. */
 export const getMissingFields = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
-  missingFields.get(client)?.get(getQueryKey(queryName, variables)) ?? [];
+  getFailedQueries(client).get(getQueryKey(queryName, variables)) ?? [];
 
 /**
  * Whether some of the query's fields failed to load. The query itself doesn't always report an error: not if only list items are
@@ -24,13 +31,20 @@ export const getMissingFields = (client: ApolloClient, {queryName, variables}: N
  */
 export const hasMissingFields = (client: ApolloClient, query: NamedQuery) => getMissingFields(client, query).length > 0;
 
+/** Whether the query's data is stale or incomplete, because its latest request failed. */
+export const hasFailed = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
+  getFailedQueries(client).has(getQueryKey(queryName, variables));
+
+/** Remembers that a refetch has failed. Apollo drops the query's error as soon as the cached data changes. */
+export const markFailed = (client: ApolloClient, query: NamedQuery) =>
+  void getFailedQueries(client).set(getQueryKey(query.queryName, query.variables), getMissingFields(client, query));
+
 function saveMissingFields({client, operationName, variables, getContext}: ApolloLink.Operation, errors: Errors) {
-  const pathsByQuery = missingFields.get(client) ?? new Map<string, readonly FieldPath[]>();
-  missingFields.set(client, pathsByQuery);
-  const queryKey = getQueryKey(operationName, getContext().listVariables ?? variables);
+  const {listVariables = variables}: RequestContext = getContext();
+  const queryKey = getQueryKey(operationName, listVariables);
   const paths = errors.map(({path = []}) => path);
-  if (paths.length > 0) pathsByQuery.set(queryKey, paths);
-  else pathsByQuery.delete(queryKey);
+  if (paths.length > 0) getFailedQueries(client).set(queryKey, paths);
+  else getFailedQueries(client).delete(queryKey);
 }
 
 /** Removes list items that failed to load. Starts with the deepest, so that the remaining paths stay valid. */

@@ -4,7 +4,7 @@ import {waitFor} from '@testing-library/react-native';
 import {TimeoutError} from '@/core/withTimeout';
 
 import {createGraphQLClient} from './client';
-import {refetchActive, refetchAll} from './refetchActive';
+import {refetchActive, refetchAll, refetchFailed} from './refetchActive';
 
 const Goals = gql`
   query Goals {
@@ -43,7 +43,7 @@ it.each([
   ],
   ['contains an error', () => Response.json([{data: null, errors: [{message: 'Broken'}]}])],
 ])(
-  'refetchAll keeps the data of a query if the response %s, even while a one-off query requests the same',
+  'refetchAll keeps the data of a query if the response %s, even while a one-off query requests the same, and refetchFailed retries it',
   async (_, fail) => {
     jest.spyOn(console, 'warn').mockImplementation();
     let answer = () => Response.json([{data: {goals: 1}}]);
@@ -62,6 +62,13 @@ it.each([
     // The one-off query must not get cached data.
     expect((await oneOffQuery).data).toBeFalsy();
     expect(fetched.mock.calls.filter(([url]) => String(url).endsWith('Goals'))).toHaveLength(2);
+
+    // Apollo drops the error when the cached data changes, but the query is still stale.
+    client.writeQuery({query: Goals, data: {goals: 2}});
+    await waitFor(() => expect(query.getCurrentResult().error).toBeUndefined());
+    answer = () => Response.json([{data: {goals: 3}}]);
+    void refetchFailed(client);
+    await waitFor(() => expect(query.getCurrentResult().data).toEqual({goals: 3}));
     subscription.unsubscribe();
   },
 );

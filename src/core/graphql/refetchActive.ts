@@ -1,6 +1,6 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
-import {hasMissingFields} from './partialResponseLink';
+import {hasFailed} from './partialResponseLink';
 import {waitForCacheUpdate} from './waitForCacheUpdate';
 
 type Refetch = () => Promise<void> | undefined;
@@ -41,5 +41,5 @@ export const refetchAll = (client: ApolloClient) =>
 export const refetchFailed = (client: ApolloClient) =>
   refetchQueries(client, query => {
     const {error, loading} = query.getCurrentResult();
-    return !loading && (Boolean(error) || hasMissingFields(client, query));
+    return !loading && (Boolean(error) || hasFailed(client, query));
   });

@@ -3,6 +3,7 @@ import {defer, finalize, mergeMap, type Observable, of, shareReplay, tap} from '
 
 import {getQueryKey} from './getQueryKey';
 import {isMutation} from './isMutation';
+import type {RequestContext} from './RequestContext';
 
 declare module '@apollo/client' {
   interface DefaultContext {
@@ -46,7 +47,7 @@ export function staleResponseLink() {
     if (isMutation(operation)) return forward(operation).pipe(tap({next: onMutation, error: onMutation}));
 
     const {client, query, operationName, variables, getContext} = operation;
-    const {listVariables, canRetry, fillFromCache, isPrefetch} = getContext();
+    const {listVariables, canRetry, fillFromCache, isPrefetch}: RequestContext = getContext();
     const readCache = () =>
       client.cache.diff({query, variables: listVariables ?? variables, returnPartialData: true, optimistic: false})
         .result ?? {};

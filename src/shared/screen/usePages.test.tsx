@@ -6,6 +6,8 @@ import {MealsFavoritesScreen_FavoriteMealsDocument} from '@/api/operations/nutri
 import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {refetchActive, refetchFailed, refetchQuery} from '@/core/graphql/refetchActive';
+import {triggerRetry} from '@/core/retryTrigger';
+import {network} from '@/platform/network';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -143,6 +145,44 @@ it('accepts a page with a missing field, and shows an error if the whole page is
   await loadMore();
   await userEvent.press(await screen.findByRole('button', {name: 'Failed to load. Press to try again.'}));
   await shows('10 workouts');
+});
+
+it('loads the missing fields of a later page on a retry', async () => {
+  // Each page starts with the last loaded row.
+  backend.faults.add({match: 'ClientWorkoutHistory', field: 'clientWorkout.1.sessionName', times: 1});
+  await loadMore();
+  await shows('8 workouts and more');
+  await loadMore();
+  await shows('10 workouts');
+  expect(pages.items[PAGE]).toMatchObject({sessionName: null});
+  act(triggerRetry);
+  await waitFor(() => expect(pages.items[PAGE]).toMatchObject({sessionName: expect.any(String)}));
+  expect(pages.items).toHaveLength(10);
+});
+
+it.each([
+  ['has no connection', {status: 0}],
+  ['gets an error', {message: 'No'}],
+])('updates the list on the next retry if a reload %s', async (_, fault) => {
+  jest.spyOn(network, 'isOffline').mockReturnValue(true);
+  await loadMore();
+  await shows('8 workouts and more');
+  fetchSpy.mockClear();
+  backend.store().clients[0]!.workouts[0]!.id = 'corrected';
+  backend.faults.add({match: 'ClientWorkoutHistory', ...fault});
+  await act(async () => refetchActive(client, [ClientWorkoutHistoryDocument]));
+  expect(countRequests()).toBe(1);
+  backend.faults.clear();
+  // A complete next page doesn't update the rows above it.
+  await loadMore();
+  await shows('10 workouts');
+  fetchSpy.mockClear();
+  act(triggerRetry);
+  await waitFor(() => expect(pages.items[0]).toMatchObject({id: 'corrected'}));
+  act(triggerRetry);
+  await waitMs(100);
+  expect(countRequests()).toBe(1);
+  expect(pages.items).toHaveLength(10);
 });
 
 it('shows the latest data if a second reload starts before the first has finished', async () => {

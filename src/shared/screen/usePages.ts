@@ -1,7 +1,9 @@
 import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVariables} from '@apollo/client';
 import {useEffect, useMemo, useRef, useState} from 'react';
 
+import {hasFailed, markFailed} from '@/core/graphql/partialResponseLink';
 import {registerRefetch} from '@/core/graphql/refetchActive';
+import type {RequestContext} from '@/core/graphql/RequestContext';
 import {waitForCacheUpdate, waitForOtherRefetches} from '@/core/graphql/waitForCacheUpdate';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isNotFound} from '@/shared/errors';
@@ -84,7 +86,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       variables: {...variables, ...first?.(size)} as Variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'all',
-      context: {listVariables: variables},
+      context: {listVariables: variables} satisfies RequestContext,
     });
     // The screen shows another list by now, or a later reload has started.
     if (observable.variables !== variables || latestReload.current !== reloadId) return;
@@ -111,10 +113,11 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       // Without a total, start from the last loaded row: if it isn't there, others have deleted a row above it.
       const offset: number = variables.offset ?? 0;
       const overlap = first && !total && offset > 0 ? 1 : 0;
+      const needsReload = first && hasFailed(client, observable);
       const {data, error} = await observable.fetchMore({
         variables: overlap ? {...variables, ...(pageSize > 1 && first?.(pageSize + 1)), offset: offset - 1} : variables,
         errorPolicy: 'all',
-        context: {...observable.options.context, list},
+        context: {...observable.options.context, listVariables: list} satisfies RequestContext,
         // Don't write to the cache yet: rows may be missing between the list and this page.
         updateQuery: () => undefined as never,
       });
@@ -123,6 +126,8 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       const rows = getRows(getLoaded());
       // The screen shows another list by now, or the list was restarted.
       if (observable.variables !== list || rows.length < getRows(loaded).length) return;
+      // A complete page doesn't update the rows above it.
+      if (needsReload) markFailed(client, observable);
       // After an error, the response may hold the cached rows and no new page.
       const known = new Set(rows.map(getKey));
       const hasPage =
@@ -158,6 +163,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       await reloadRows(length < end ? length : length + pageSize).catch(async (error: unknown) => {
         // Keep the loaded rows after an error. If the list's owner was deleted, refetch to show that.
         if (isNotFound(error)) await observable.refetch().catch(() => undefined);
+        else markFailed(client, observable);
       });
     });
   });
