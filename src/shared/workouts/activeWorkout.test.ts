@@ -10,8 +10,11 @@ import {
   getCompletedSetsState,
   getWorkoutEndAt,
   getWorkoutStartAt,
+  getWorkoutWithProgress,
+  markWorkoutAsSaved,
   setActiveWorkout,
   setActivityCompletionState,
+  storeWorkoutRatings,
 } from './activeWorkout';
 
 const slot = {setIndex: 0, exerciseIndex: 0, finished: true};
@@ -86,6 +89,22 @@ it('keeps the active workout when another session is cleared', async () => {
   clearWorkoutData('legs-2');
   expect(getActiveWorkoutId()).toBe('legs');
   expect(await getCompletedSetsState('legs', 0)).toEqual([slot]);
+});
+
+it('counts a saved workout as unfinished only while its completed sets differ from the saved ones', () => {
+  markWorkoutAsSaved('legs');
+  expect(getActiveWorkoutId()).toBeNull();
+  setActivityCompletionState('legs', 2, [slot]);
+  expect(getActiveWorkoutId()).toBe('legs');
+  setActivityCompletionState('legs', 2, [{...slot, finished: false}]);
+  expect(getActiveWorkoutId()).toBeNull();
+});
+
+it('counts a workout without completed sets as unfinished only if it was rated', async () => {
+  await setActiveWorkout('arms', 'version');
+  expect(getWorkoutWithProgress()).toBeNull();
+  storeWorkoutRatings({exhaustionScore: 4});
+  expect(getWorkoutWithProgress()).toMatchObject({workoutSessionId: 'arms'});
 });
 
 it('discards the unfinished workout when another one starts', async () => {

@@ -38,6 +38,8 @@ const workoutSchema = z.object({
   ratings: ratingsSchema.optional(),
   /** Units of the stored values. Missing in data from older app versions. */
   measurementSystem: z.enum(MeasurementSystem).optional(),
+  /** The progress at the last save. The player may still be open, so that the user can add more sets. */
+  savedProgress: z.string().optional(),
   /** Keyed by the set's position in the session. */
   sets: z.record(z.string(), z.array(roundSchema)),
 });
@@ -56,16 +58,43 @@ const updateWorkout = (changes: (workout: ActiveWorkout) => Partial<ActiveWorkou
   if (workout) activeWorkout().write({...workout, ...changes(workout)});
 };
 
+/** The completed sets and the ratings as text. The start tells them apart from the same sets in a new workout. */
+function getProgress({startAt, ratings, sets}: ActiveWorkout) {
+  const completed = Object.entries(sets).flatMap(([set, rounds]) =>
+    rounds.filter(({finished}) => finished).map(round => [set, round]),
+  );
+  return JSON.stringify([startAt, ratings, completed]);
+}
+
+/** Includes a saved workout whose player is still open. */
 export const readWorkoutData = (workoutSessionId: string) => {
   const workout = activeWorkout().read();
   return workout?.sessionId === workoutSessionId ? workout : null;
 };
 
-export const getActiveWorkoutId = () => activeWorkout().read()?.sessionId ?? null;
-export const getActiveWorkoutPlanVersionId = () => activeWorkout().read()?.planVersionId ?? null;
+export function readWorkoutProgress(workoutSessionId: string) {
+  const workout = readWorkoutData(workoutSessionId);
+  return workout && getProgress(workout);
+}
+
+/** Whether the workout was saved and hasn't changed since. */
+export function isWorkoutSaved(workoutSessionId: string) {
+  const workout = readWorkoutData(workoutSessionId);
+  return workout !== null && workout.savedProgress === getProgress(workout);
+}
+
+function readUnfinished() {
+  const workout = activeWorkout().read();
+  return workout && !isWorkoutSaved(workout.sessionId) ? workout : null;
+}
+
+export const getActiveWorkoutId = () => readUnfinished()?.sessionId ?? null;
+export const getActiveWorkoutPlanVersionId = () => readUnfinished()?.planVersionId ?? null;
 
 /** Discards any other unfinished workout. A resumed workout keeps its task. */
 export async function setActiveWorkout(workoutSessionId: string, workoutPlanVersionId: string, taskId?: string) {
+  // Android ended the app before the user had left the player of a saved workout.
+  if (isWorkoutSaved(workoutSessionId)) activeWorkout().remove();
   const existing = readWorkoutData(workoutSessionId);
   activeWorkout().write({
     sets: {},
@@ -76,10 +105,11 @@ export async function setActiveWorkout(workoutSessionId: string, workoutPlanVers
   });
 }
 
-/** The unfinished workout, if any of its sets is completed. */
+/** The unfinished workout, if any of its sets is completed or the client has rated it. */
 export function getWorkoutWithProgress() {
-  const {sessionId, planVersionId, sets} = activeWorkout().read() ?? {sets: {}};
-  const hasProgress = Object.values(sets).some(rounds => rounds.some(({finished}) => finished));
+  const {sessionId, planVersionId, sets, ratings} = readUnfinished() ?? {sets: {}};
+  const hasProgress =
+    ratings !== undefined || Object.values(sets).some(rounds => rounds.some(({finished}) => finished));
   return hasProgress && sessionId && planVersionId
     ? {workoutSessionId: sessionId, workoutPlanVersionId: planVersionId}
     : null;
@@ -138,6 +168,11 @@ export function setActivityCompletionState(
 
 export const getCompletedSetsState = async (workoutSessionId: string, setIndex: number): Promise<RoundState[] | null> =>
   readWorkoutData(workoutSessionId)?.sets[setIndex] ?? null;
+
+/** The workout no longer counts as unfinished. Does nothing if another session is active. */
+export function markWorkoutAsSaved(workoutSessionId: string) {
+  if (readWorkoutData(workoutSessionId)) updateWorkout(workout => ({savedProgress: getProgress(workout)}));
+}
 
 /** Does nothing if another session is active. */
 export function clearWorkoutData(workoutSessionId: string) {

@@ -14,7 +14,13 @@ import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {hasLoadFailed, type WidgetQuery} from '@/shared/widgets';
-import {isWorkoutIncomplete, useCurrentWorkoutId, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
+import {
+  isWorkoutIncomplete,
+  useCurrentWorkoutId,
+  useDeleteWorkout,
+  useIsWorkoutBeingSaved,
+  useSaveWorkout,
+} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -38,8 +44,8 @@ export function TrainingSessionHistoryScreen() {
     <QueryContent
       query={query}
       select={data => (isWorkoutIncomplete(query) ? undefined : selectWorkout(query, data))}
-      skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
-      whenMissing={<NotFoundScreen />}
+      skeleton={<Loading />}
+      whenMissing={query.data?.me?.profile?.clientWorkoutHistoryItem ? undefined : <MissingWorkout />}
       module="TrainingSessionHistoryScreen"
     >
       {workout => <LoggedWorkout {...workout} />}
@@ -47,16 +53,27 @@ export function TrainingSessionHistoryScreen() {
   );
 }
 
+const Loading = () => <CenteredActivityIndicator bg="$surfaceSecondary" />;
+
+/** The server replaces a corrected workout, so the old one can be gone before the response arrives. */
+function MissingWorkout() {
+  const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
+  const isBeingSaved = useIsWorkoutBeingSaved(clientWorkoutId);
+  const hasNewId = useUpdateWorkoutId(isBeingSaved);
+  return isBeingSaved || hasNewId ? <Loading /> : <NotFoundScreen />;
+}
+
 const NO_SETS: never[] = [];
 
-/** Returns undefined if the planned session failed to load. If it was deleted, the workout has no sets to show. */
+/** Returns undefined if the sets failed to load. If the planned session was deleted, the workout has no sets to show. */
 function selectWorkout(
   query: WidgetQuery,
   {me, workoutSessionByClientWorkout: plannedSession, clientExerciseSetPerformance}: WorkoutData,
 ) {
   const historyItem = me?.profile?.clientWorkoutHistoryItem;
   const hasFailed = hasLoadFailed(query, plannedSession?.workoutSessionSets) && !isNotFound(query.error);
-  if (!historyItem || hasFailed) return undefined;
+  const lacksSets = plannedSession && !clientExerciseSetPerformance;
+  if (!historyItem || hasFailed || lacksSets) return undefined;
   return {historyItem, plannedSession, savedPerformance: clientExerciseSetPerformance ?? NO_SETS};
 }
 
@@ -151,7 +168,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
   );
 }
 
-/** After a correction from the feedback form, the screen continues with the workout's new id. */
+/** After a correction, the screen continues with the workout's new id. Returns whether it still has the old one. */
 function useUpdateWorkoutId(isSaving: boolean) {
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
@@ -159,6 +176,7 @@ function useUpdateWorkoutId(isSaving: boolean) {
   useEffect(() => {
     if (!isSaving && currentId !== clientWorkoutId) navigation.setParams({clientWorkoutId: currentId});
   }, [isSaving, currentId, clientWorkoutId, navigation]);
+  return currentId !== clientWorkoutId;
 }
 
 interface LiveHeaderProps extends Omit<

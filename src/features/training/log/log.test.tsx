@@ -12,6 +12,7 @@ import {wait} from '@demo/faults';
 import {createStack, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
 import {getDemoClient} from '@testing/getDemoClient';
+import {holdResponse} from '@testing/holdResponse';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -331,9 +332,10 @@ describe('a logged workout', () => {
     ['it', {message: 'broken'}],
     ['its comment', {field: 'clientWorkoutHistoryItem.comment'}],
     ['the weight of a set', {field: 'clientExerciseSetPerformance.1.weight'}],
-  ])('can’t be saved if %s failed to load', async (_part, fault) => {
-    const {backend} = await openLog((_, {faults}) =>
-      faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', ...fault}),
+    ['its list of sets', {field: 'clientExerciseSetPerformance'}, dropErrors],
+  ])('can’t be saved if %s failed to load', async (_part, fault, respond = (backend: DemoBackend) => backend) => {
+    const {backend} = await openLog((_, demo) =>
+      respond(demo).faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', ...fault}),
     );
     const retry = await screen.findByRole('button', {name: 'Try again'});
     expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
@@ -479,6 +481,24 @@ describe('a logged workout', () => {
       expect(await screen.findByText('Overview')).toBeVisible();
       expect(getWorkout()).toMatchObject({rows: {length: rows.length - 1}});
       expect(client.workouts).toHaveLength(workoutCount);
+    });
+
+    it('shows a spinner, then the corrected sets, if it is reopened after the server has replaced it', async () => {
+      const {go} = await openLog();
+      await userEvent.press((await boxes())[0]!);
+      const {params} = navigationRef.getCurrentRoute()!;
+      const respond = holdResponse('updateClientTrainingSession');
+      await press('Save');
+      act(() => navigationRef.goBack());
+      go(params!);
+      await act(() => jest.advanceTimersByTimeAsync(1000));
+      expect(screen.getByLabelText('progress')).toBeVisible();
+      expect(screen.queryByText('No longer available')).toBeNull();
+      respond();
+      const [first, second] = await boxes();
+      expect(first).not.toBeChecked();
+      expect(second).toBeChecked();
+      expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled();
     });
 
     it('accepts new ratings and another date once its corrected sets are saved', async () => {

@@ -4,6 +4,7 @@ import {z} from 'zod';
 import {optionalDate} from '@/core/storage/schemas';
 import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {parseStoredJson} from '@/shared/workouts/parseStoredJson';
 
 import {migrateLegacyProgress} from './legacySessionProgress';
 
@@ -11,7 +12,7 @@ const metadataSchema = z
   .object({
     /** When the player was first opened. */
     beganAt: optionalDate,
-    /** When the player was last opened. The session counts as paused if this is set. */
+    /** When the player was last opened. The session counts as paused if this is set, unless it was saved. */
     startAt: optionalDate,
     /** Duration of the current visit, updated every minute. */
     currentSessionDurationMs: z.number(),
@@ -22,6 +23,8 @@ const metadataSchema = z
     lastSlideIndex: z.number(),
     /** The planner task that this session completes. */
     taskId: z.string(),
+    /** The progress at the last save. The player may still be open, so that the client can add more sets. */
+    savedProgress: z.string(),
     /** Draft of the feedback form. */
     ratings: z.object({exhaustionScore: z.number(), enjoymentScore: z.number(), comment: z.string()}).partial(),
   })
@@ -54,16 +57,36 @@ function openSessionRecord({id, uniqueSessionId}: PlanSession) {
   return record;
 }
 
-function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
+type SessionRecord = ReturnType<typeof sessionRecord>;
+
+const getItemKeys = (recordKey: string) =>
+  keyValueStore.keys().filter(key => key.startsWith(recordKey + SUBKEY_SEPARATOR));
+
+/** The completed sets and the ratings as text. The start tells them apart from the same sets in a new session. */
+function readProgress({key, read}: SessionRecord) {
+  const {beganAt, ratings} = read();
+  const items = getItemKeys(key)
+    .sort()
+    .map(itemKey => [itemKey, keyValueStore.get(itemKey)] as const);
+  const completed = items.filter(([, text]) => parseStoredJson<{isCompleted?: boolean}>(text)?.isCompleted);
+  return JSON.stringify([beganAt, ratings, completed]);
+}
+
+/** Whether the session was saved and hasn't changed since. */
+function isSaved(record: SessionRecord) {
+  const {savedProgress} = record.read();
+  return savedProgress !== undefined && savedProgress === readProgress(record);
+}
+
+function openMetadata(record: SessionRecord) {
+  const {key, read, change, remove} = record;
   let isClosed = false;
-  const trainingSessionStorageKey = key + SUBKEY_SEPARATOR;
-  const getItemKeys = () => keyValueStore.keys().filter(storageKey => storageKey.startsWith(trainingSessionStorageKey));
   const updateSessionMetadata = (patch: SessionMetadata) => {
     if (!isClosed) change(metadata => ({...metadata, ...patch}));
   };
   return {
     /** Prefix of the keys that store the sets. */
-    trainingSessionStorageKey,
+    trainingSessionStorageKey: key + SUBKEY_SEPARATOR,
     sessionMetadataStorageKey: key,
     getSessionMetaData: read,
     updateSessionMetadata,
@@ -72,14 +95,16 @@ function openMetadata({key, read, change, remove}: ReturnType<typeof sessionReco
       updateSessionMetadata(patch);
       isClosed = true;
     },
+    isSessionSaved: () => isSaved(record),
+    markSessionAsSaved: () => void change(metadata => ({...metadata, savedProgress: readProgress(record)})),
     /** Deletes the record and ignores later updates. */
     clearSessionMetadata: () => {
       isClosed = true;
       remove();
     },
     /** Deletes all progress, to start from the beginning. */
-    clearSessionProgress: () => keyValueStore.remove(...getItemKeys(), key),
-    readSessionProgress: () => getItemKeys().sort().map(keyValueStore.get),
+    clearSessionProgress: () => keyValueStore.remove(...getItemKeys(key), key),
+    readSessionProgress: () => readProgress(record),
   };
 }
 
@@ -90,7 +115,7 @@ export function useTrainingSessionMetadata(session: PlanSession) {
 
 /** When the client last opened the unfinished session, as an ISO string. */
 export function useSessionPausedAt(session: PlanSession) {
-  const {read, onChange} = openSessionRecord(session);
-  const getStartAt = () => read().startAt;
-  return useSyncExternalStore(onChange, getStartAt, getStartAt);
+  const record = openSessionRecord(session);
+  const getStartAt = () => (isSaved(record) ? undefined : record.read().startAt);
+  return useSyncExternalStore(record.onChange, getStartAt, getStartAt);
 }

@@ -178,6 +178,23 @@ describe('the overview', () => {
     expect(getProgressKeys()).toHaveLength(2);
   });
 
+  it.each([
+    ['another set was completed', true, 'Resume session'],
+    ['only the weight of an open set was changed', false, 'Start session'],
+  ])('offers to resume a saved session only if it has changed: %s', async (_, isCompleted, button) => {
+    await openOverview({
+      prepare: ({sessionId}) => {
+        pause({sessionId});
+        const {trainingSessionStorageKey, markSessionAsSaved} = renderHook(() =>
+          useTrainingSessionMetadata({id: sessionId}),
+        ).result.current;
+        markSessionAsSaved();
+        keyValueStore.set(`${trainingSessionStorageKey}squat-1-0`, JSON.stringify({isCompleted, weight: 40}));
+      },
+    });
+    expect(await screen.findByRole('button', {name: button})).toBeVisible();
+  });
+
   it('deletes the progress on a restart, but only after a confirmation', async () => {
     await openOverview({prepare: pause});
     await userEvent.press(await screen.findByRole('button', {name: 'Start new session'}));

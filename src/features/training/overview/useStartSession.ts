@@ -27,7 +27,7 @@ export function useStartSession({session, isPaused}: StartOptions) {
   const {trackEvent} = useAnalyticsTracker();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const {clearSessionProgress} = useTrainingSessionMetadata(session);
+  const {isSessionSaved, clearSessionProgress} = useTrainingSessionMetadata(session);
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
   const {confirmResume} = useConfirmResume();
   const player = {index: 0, workoutSessionId, ...planned};
@@ -61,7 +61,8 @@ export function useStartSession({session, isPaused}: StartOptions) {
       activityType: session.trackingActivityType,
       type: trainingTrackerSettings?.defaultTrackerMode,
     });
-    if (isRestart) clearSessionProgress();
+    // The progress of a saved workout is left if Android ended the app while the player was open.
+    if (isRestart || isSessionSaved()) clearSessionProgress();
 
     const play = () => navigation.navigate('TrainingSessionScreen', player);
     const isTourDue =

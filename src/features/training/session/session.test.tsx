@@ -11,6 +11,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
 import {getDemoClient} from '@testing/getDemoClient';
+import {killApp} from '@testing/killApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from '../log/TrainingSessionFeedbackScreen';
@@ -148,25 +149,26 @@ describe('with the feedback form', () => {
   const Screens = () => (
     <Stack.Navigator screenOptions={{headerShown: false}}>
       <Stack.Screen name="Start" component={Other} />
+      <Stack.Screen name="TrainingSessionOverviewScreen" component={TrainingSessionOverviewScreen} />
       <Stack.Screen name="TrainingSessionScreen" component={TrainingSessionScreen} />
       <Stack.Screen name="TrainingSessionFeedbackScreen" component={TrainingSessionFeedbackScreen} />
       <Stack.Screen name="ActivityOverviewActivityScreen" component={Other} />
     </Stack.Navigator>
   );
-  const openPlayer = async (backend = createDemoBackend()) => {
+  const openPlayer = async (backend = createDemoBackend(), route = 'TrainingSessionScreen') => {
     await open({backend, Screen: Screens});
     await screen.findByText('Start');
     const {params} = navigationRef.getRootState()!.routes.at(-1)!;
-    openRoute('TrainingSessionScreen', params);
+    openRoute(route, params);
     return backend;
   };
   const openFeedback = async () => {
     await swipeTo(END);
     await press('Complete');
   };
-  const rate = async () => {
+  const rate = async (score = 4) => {
     for (const question of [0, 1]) {
-      fireEvent.press(screen.getAllByRole('radio', {name: '4'})[question]!);
+      fireEvent.press(screen.getAllByRole('radio', {name: String(score)})[question]!);
       await advanceTime(500);
     }
   };
@@ -214,6 +216,82 @@ describe('with the feedback form', () => {
     expect(getOpenRoutes()).toEqual(['Start', 'ActivityOverviewActivityScreen']);
     expect(workouts.filter(workout => !existing.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
     expect(storedKeys()).toEqual([]);
+  });
+
+  describe('during or after a slow save', () => {
+    /** Completes one set, rates the workout with 4 and saves it. The response takes 20 seconds. */
+    const saveSlowly = async () => {
+      const backend = createDemoBackend();
+      const {workouts, profile} = getDemoClient(backend);
+      profile.settings!.trainingTrackerSettings!.rememberTrackerMode = true;
+      const existing = new Set(workouts);
+      await openPlayer(backend);
+      await screen.findByText('Set 1 of 4');
+      await completeSet();
+      await openFeedback();
+      await rate();
+      backend.faults.add({match: 'createClientTrainingSession', delay: 20_000, times: 1});
+      await press('Done');
+      const getNewRatings = () =>
+        workouts.filter(workout => !existing.has(workout)).map(({exhaustionScore}) => exhaustionScore);
+      return {backend, getNewRatings};
+    };
+    const leave = () => act(() => navigationRef.dispatch(StackActions.popToTop()));
+    const openOverview = async () => {
+      const {params} = navigationRef.getRootState()!.routes.at(-1)!;
+      openRoute('TrainingSessionOverviewScreen', params);
+      await advanceTime(1000);
+    };
+    const saveWithRating = async (score: number) => {
+      await rate(score);
+      await press('Done');
+      await advanceTime(1000);
+    };
+
+    it('starts another workout if Android has ended the app', async () => {
+      const {backend, getNewRatings} = await saveSlowly();
+      act(() => navigationRef.goBack());
+      await advanceTime(20_000);
+      killApp();
+      train(7 * 24 * 60);
+      await openPlayer(backend, 'TrainingSessionOverviewScreen');
+      await advanceTime(1000);
+      await press('Start session');
+      await advanceTime(1000);
+      await openFeedback();
+      await saveWithRating(3);
+      expect(getNewRatings()).toEqual([3, 4]);
+    });
+
+    it('keeps a new rating until it is saved', async () => {
+      const {getNewRatings} = await saveSlowly();
+      act(() => navigationRef.goBack());
+      await advanceTime(20_000);
+      await openFeedback();
+      await rate(5);
+      leave();
+      await openOverview();
+      await press('Resume session');
+      await advanceTime(1000);
+      await openFeedback();
+      await press('Done');
+      await advanceTime(1000);
+      expect(getNewRatings()).toEqual([5]);
+    });
+
+    it('keeps a new session, even if it has the same sets', async () => {
+      const {getNewRatings} = await saveSlowly();
+      leave();
+      train(1);
+      await openOverview();
+      await press('Start new session', 'Start');
+      await advanceTime(1000);
+      await completeSet();
+      await openFeedback();
+      await advanceTime(20_000);
+      await saveWithRating(3);
+      expect(getNewRatings()).toEqual([3, 4]);
+    });
   });
 });
 

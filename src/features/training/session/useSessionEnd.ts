@@ -29,7 +29,7 @@ interface SessionEndOptions {
  */
 export function useSessionEnd({
   session: {trackingActivityType},
-  metadata: {getSessionMetaData, updateSessionMetadata, readSessionProgress},
+  metadata: {getSessionMetaData, updateSessionMetadata, isSessionSaved, markSessionAsSaved, readSessionProgress},
   getPerformanceData,
   unmatchedPerformance,
   getCompletionPercentage,
@@ -40,9 +40,11 @@ export function useSessionEnd({
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('TrainingSessionScreen');
   const navigation = useNavigation();
 
-  const {progress} = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
+  const progress = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
     read: readSessionProgress,
     clear: discardSessionData,
+    markAsSaved: markSessionAsSaved,
+    isSaved: () => !clientWorkoutId && isSessionSaved(),
   });
   const ratings: RatingsDraft = {
     read: () => getSessionMetaData().ratings,

@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {getDay, subDays} from 'date-fns';
 import {getLocales} from 'expo-localization';
@@ -8,8 +9,10 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {getOpenRoutes, openRoute} from '@testing/createStack';
+import {holdResponse} from '@testing/holdResponse';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {usePlannedWorkoutTrackerScreens} from '../screens';
 
@@ -158,6 +161,25 @@ describe('a logged workout', () => {
       params: {index: 0, workoutSessionId, workoutPlanVersionId, clientWorkoutId},
     };
     await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject(player));
+  });
+
+  it('shows a spinner, then the corrected workout, if it is reopened after the server has replaced it', async () => {
+    const {workout} = await openWorkout('Lower body');
+    await press('more menu');
+    await press('Edit');
+    await screen.findAllByRole('checkbox');
+    act(() => navigationRef.setParams({index: 4}));
+    await press('Save and finish');
+    const respond = holdResponse('updateClientWorkout');
+    await userEvent.press(await screen.findByRole('radio', {name: 'Effortless'}));
+    await press('Save');
+    act(() => navigationRef.dispatch(StackActions.popToTop()));
+    openRoute('WorkoutHistorySessionScreen', {id: workout.id});
+    await waitMs(500);
+    expect(screen.getByLabelText('progress')).toBeVisible();
+    expect(screen.queryByText('No longer available')).toBeNull();
+    respond();
+    expect(await screen.findByText('Effortless')).toBeVisible();
   });
 
   it('is deleted after a confirmation, and disappears from the list', async () => {

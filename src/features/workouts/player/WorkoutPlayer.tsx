@@ -11,7 +11,14 @@ import type {Draft} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {clearWorkoutData, getWorkoutEndAt, readWorkoutData} from '@/shared/workouts';
+import {
+  clearWorkoutData,
+  getWorkoutEndAt,
+  isWorkoutSaved,
+  markWorkoutAsSaved,
+  readWorkoutData,
+  readWorkoutProgress,
+} from '@/shared/workouts';
 import {useProgressDraft} from '@/shared/workouts/log';
 import {ignoreDoublePress, YStack} from '@/ui';
 
@@ -73,9 +80,12 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
     plannedSets,
     logged: initialWorkout,
   });
-  const {progress: draft, isSaved} = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
-    read: () => readWorkoutData(workoutSessionId)?.sets,
+  const isSaved = () => !clientWorkoutId && isWorkoutSaved(workoutSessionId);
+  const draft = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
+    read: () => readWorkoutProgress(workoutSessionId),
     clear: () => clearWorkoutData(workoutSessionId),
+    markAsSaved: () => markWorkoutAsSaved(workoutSessionId),
+    isSaved,
   });
   const openFeedback = useOpenFeedback({plannedSets, logged: initialWorkout, draft});
   const [isOverviewOpen, setIsOverviewOpen] = useState(false);

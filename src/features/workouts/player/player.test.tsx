@@ -11,6 +11,7 @@ import {setRecordOwner} from '@/core/storage/userRecord';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {
+  clearWorkoutData,
   getActiveWorkoutId,
   getCompletedSetsState,
   getWorkoutStartAt,
@@ -22,6 +23,7 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {dropErrors} from '@testing/dropErrors';
+import {killApp} from '@testing/killApp';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -191,7 +193,7 @@ async function leaveDuringSave() {
   backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
   await press('Done');
   goBack();
-  return {getNewWorkouts: () => client.workouts.filter(workout => !existing.has(workout))};
+  return {backend, getNewWorkouts: () => client.workouts.filter(workout => !existing.has(workout))};
 }
 
 it.each([
@@ -221,6 +223,38 @@ it.each(['during', 'after'])('doesn’t ask for confirmation when leaving the pl
   await waitForResponse();
   expect(getNewWorkouts()).toHaveLength(1);
   expect(getActiveWorkoutId()).toBeNull();
+});
+
+it('starts another workout if Android ended the app after a slow save', async () => {
+  const {backend, getNewWorkouts} = await leaveDuringSave();
+  await waitForResponse();
+  killApp();
+  expect(getActiveWorkoutId()).toBeNull();
+  jest.setSystemTime(Date.now() + 7 * 24 * 60 * 60_000);
+  await open({backend});
+  await screen.findAllByRole('checkbox');
+  expect(countCompleted()).toBe(0);
+  await toggleSet(1);
+  await goToEnd(5);
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  expect(getNewWorkouts()).toMatchObject([{rows: [{roundIndex: 1}]}, {rows: [{roundIndex: 0}]}]);
+});
+
+it('keeps a new workout with the same sets while the previous one is saved', async () => {
+  const {getNewWorkouts} = await leaveDuringSave();
+  const {params} = navigationRef.getCurrentRoute()!;
+  goBack();
+  jest.setSystemTime(Date.now() + 60_000);
+  clearWorkoutData(getActiveWorkoutId()!);
+  openRoute('WorkoutActivity', {...params, index: 0});
+  await toggleSet(0);
+  await waitForResponse();
+  goBack();
+  await press('Cancel');
+  expect(countCompleted()).toBe(1);
+  expect(getNewWorkouts()).toHaveLength(1);
 });
 
 it('keeps a workout if saving fails after leaving the player, without creating a duplicate', async () => {

@@ -5,35 +5,33 @@ import type {Draft} from '@/shared/form';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 
-/** Open players, each with its last saved progress. */
-const openPlayers = new Map<string, string>();
+/** The workout ids of all open players. */
+const openPlayers = new Set<string>();
+
+interface Progress extends Draft {
+  /** Must store this on the phone, because Android may end the app while the player is open. */
+  markAsSaved: () => void;
+  /** Whether a new workout was saved and hasn't changed since. */
+  isSaved: () => boolean;
+}
 
 /**
  * The stored progress of a new workout. If the user returns to the player during the save, the progress is kept until
  * they leave, so that the next save can add more sets to the same workout. `workoutId` as for `useIsWorkoutBeingSaved`.
  */
-export function useProgressDraft(workoutId: string, {read, clear}: Draft) {
-  const readText = () => JSON.stringify(read());
-  const isSaved = () => openPlayers.get(workoutId) === readText();
+export function useProgressDraft(workoutId: string, {read, clear, markAsSaved, isSaved}: Progress): Draft {
   const clearNow = () => {
     clear();
     unconfirmedWorkouts(workoutId).clear();
   };
   const leave = useLatestCallback(() => {
-    if (isSaved()) clearNow();
     openPlayers.delete(workoutId);
+    if (isSaved()) clearNow();
   });
   useEffect(() => {
-    openPlayers.set(workoutId, '');
+    openPlayers.add(workoutId);
     return leave;
   }, [workoutId, leave]);
 
-  const progress: Draft = {
-    read,
-    clear: () => {
-      if (openPlayers.has(workoutId)) openPlayers.set(workoutId, readText());
-      else clearNow();
-    },
-  };
-  return {progress, isSaved};
+  return {read, clear: () => (openPlayers.has(workoutId) ? markAsSaved() : clearNow())};
 }

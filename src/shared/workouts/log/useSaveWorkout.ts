@@ -102,6 +102,7 @@ export function useSaveWorkout({
         if (corrections) attempts.clear();
       },
     },
+    canDraftChange: true,
     close,
   });
   const isBeingSaved = useIsWorkoutBeingSaved(workoutId);

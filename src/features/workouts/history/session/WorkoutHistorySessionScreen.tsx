@@ -9,7 +9,7 @@ import {ErrorScreen, isNotFound, NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 import {hasLoadFailed} from '@/shared/widgets';
-import {useCurrentWorkoutId} from '@/shared/workouts/log';
+import {useCurrentWorkoutId, useIsWorkoutBeingSaved} from '@/shared/workouts/log';
 import {IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {legacyColors} from '@/ui/legacy';
@@ -25,6 +25,7 @@ import {SessionTopSection, SessionWrapper} from './SessionWrapper';
 
 export function WorkoutHistorySessionScreen() {
   const id = useCurrentWorkoutId(useParams('WorkoutHistorySessionScreen').id);
+  const isBeingSaved = useIsWorkoutBeingSaved(id);
   const {newTrainingTracker} = useCoachFeatures();
   const {coachAvatarPath} = useProfile();
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
@@ -54,7 +55,8 @@ export function WorkoutHistorySessionScreen() {
     const retry = () => [failed, ...others].forEach(({refetch}) => void refetch().catch(() => undefined));
     return <ErrorScreen error={failed.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
   }
-  if (!item) return <NotFoundScreen />;
+  // The server replaces a corrected workout, so the old one can be gone before the response arrives.
+  if (!item) return isBeingSaved ? <Loading /> : <NotFoundScreen />;
 
   const interval = itemQuery.getInterval(itemQuery.data);
   const isClientCreated = item.isClientCreated ?? false;
