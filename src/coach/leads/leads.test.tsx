@@ -176,6 +176,68 @@ it.each([
   expect(lead.state).toBe('OnHold');
 });
 
+it('keeps the chosen status when the sheet is closed without saving', async () => {
+  const {find} = await open();
+  const lead = find('Noah Berg');
+  await openLead(lead);
+  await choose('Change status');
+  await userEvent.press(await screen.findByRole('radio', {name: 'On hold'}));
+  // The back button.
+  fireEvent(screen.getByRole('radio', {name: 'On hold'}), 'requestClose');
+  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  await choose('Change status');
+  expect(await screen.findByRole('radio', {name: 'On hold', checked: true})).toBeVisible();
+  expect(lead.state).toBe('NewLead');
+});
+
+describe('a status that is saved during a slow edit of the lead', () => {
+  const saveBoth = async () => {
+    const {backend, find} = await open();
+    const lead = find('Noah Berg');
+    await openLead(lead);
+    await screen.findByText('Noah Berg');
+    await choose('Edit lead');
+    fireEvent.changeText(await screen.findByLabelText('First name'), 'Noa');
+    const release = holdRequest('UpdateLeadInfoMutation');
+    await press('Save');
+    act(() => navigationRef.goBack());
+    await changeStatus('On hold');
+    return {backend, lead, release};
+  };
+  const changeStatus = async (name: string) => {
+    await choose('Change status');
+    await userEvent.press(await screen.findByRole('radio', {name}));
+    await press('Save');
+  };
+
+  it.each([
+    ['arrives late', false],
+    ['is sent again after a lost response', true],
+  ])('isn’t overwritten if the edit %s', async (_, isResponseLost) => {
+    const {backend, lead, release} = await saveBoth();
+    if (isResponseLost) backend.faults.add({match: 'UpdateLeadInfoMutation', status: 500, times: 1});
+    await waitMs(200);
+    release();
+    await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+    expect(await screen.findByText('Noa Berg')).toBeVisible();
+    expect(lead).toMatchObject({state: 'OnHold', profile: {firstName: 'Noa'}});
+  });
+
+  it('isn’t sent after a logout, and doesn’t block the next login', async () => {
+    const {backend, lead, release} = await saveBoth();
+    screen.unmount();
+    await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+    await openLead(lead);
+    await changeStatus('Contacted');
+    await waitFor(() => expect(lead.state).toBe('Contacted'));
+    const {comments} = lead;
+    release();
+    await waitFor(() => expect(lead.profile!.firstName).toBe('Noa'));
+    await waitMs(200);
+    expect(lead.comments).toEqual(comments);
+  });
+});
+
 it('doesn’t offer to change the status of a won lead', async () => {
   const {leads} = await open();
   await openLead(leads.find(({state}) => state === 'Won')!);

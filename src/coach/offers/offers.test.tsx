@@ -9,10 +9,12 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
+import {holdRequest} from '@testing/holdRequest';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {useLeadOfferScreens} from '.';
 
@@ -272,6 +274,26 @@ it('doesn’t send an offer if a colleague already has', async () => {
   expect(await screen.findByText('This lead already has an offer')).toBeVisible();
   expect(screen.getByText('Payment overview')).toBeVisible();
   expect(mails).toHaveLength(0);
+});
+
+it('sends the offer after a slow edit of the lead, which would undo its status', async () => {
+  const {lead, mails} = await open();
+  act(() => navigationRef.goBack());
+  await press('Confirm');
+  await press('more menu');
+  await press('Edit lead');
+  fireEvent.changeText(await screen.findByLabelText('First name'), 'Joan');
+  const release = holdRequest('UpdateLeadInfoMutation');
+  await press('Save');
+  act(() => navigationRef.goBack());
+  await press('Create offer');
+  await openOverview();
+  await press('Send offer by email');
+  await waitMs(200);
+  release();
+  await expectSent();
+  expect(mails).toHaveLength(1);
+  expect(lead).toMatchObject({state: 'OfferSent', profile: {firstName: 'Joan'}});
 });
 
 it('sends one offer if the wizard is reopened during the request, and closes it', async () => {

@@ -11,7 +11,7 @@ import {queryUncached} from '@/core/graphql/queryUncached';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {type PersistedDraft, useSaveItem} from '@/shared/form';
-import {type Lead, mergeCorrections} from '@/shared/leads';
+import {enqueueLeadChange, type Lead, mergeCorrections} from '@/shared/leads';
 import {Toast} from '@/ui';
 
 import {getOfferInput, type Offer} from './offer';
@@ -40,12 +40,13 @@ export function useLeadCreateOfferMutation(lead: Lead, draft: PersistedDraft) {
     module: 'LeadCreateOfferScreen',
     failureTitle: error => (error instanceof HasOfferError ? t('leads.payment.has_offer_already') : undefined),
     draft,
-    create: async (offer: Offer) => {
-      const stored = await fetchLead();
-      if (stored.state === LeadState.OfferSent || stored.state === LeadState.Won) throw new HasOfferError();
-      return send(offer, stored);
-    },
-    update: async (_, offer) => send(offer, await fetchLead()),
+    create: (offer: Offer) =>
+      enqueueLeadChange(client, id, async () => {
+        const stored = await fetchLead();
+        if (stored.state === LeadState.OfferSent || stored.state === LeadState.Won) throw new HasOfferError();
+        return send(offer, stored);
+      }),
+    update: (_, offer) => enqueueLeadChange(client, id, async () => send(offer, await fetchLead())),
     query: LeadScreenQueryDocument,
     variables: {id},
     items: ({lead}) => (lead?.state === LeadState.OfferSent ? [lead] : []),

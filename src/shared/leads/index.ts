@@ -1,3 +1,4 @@
+export {enqueueLeadChange} from './enqueueLeadChange';
 export {formatPrice, toCents} from './price';
 export {
   getDefaultValuesFromLead,

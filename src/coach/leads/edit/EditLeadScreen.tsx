@@ -6,6 +6,7 @@ import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useFormDraft, useSaveAndClose} from '@/shared/form';
 import {
+  enqueueLeadChange,
   getDefaultValuesFromLead,
   type LeadInfo,
   leadInfoRecord,
@@ -40,7 +41,7 @@ export function EditLeadScreen() {
     });
   };
   const submit = formMethods.handleSubmit(input =>
-    save(() => send(input), {
+    save(() => enqueueLeadChange(client, lead.id, () => send(input)), {
       onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
     }),
   );

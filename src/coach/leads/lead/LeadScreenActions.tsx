@@ -12,7 +12,7 @@ import {LeadState} from '@/api/schemaTypes.generated';
 import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import type {Lead} from '@/shared/leads';
+import {enqueueLeadChange, type Lead} from '@/shared/leads';
 import {useHeaderButton} from '@/shared/navigation';
 import {ActionSheet, BottomSheet, RadioGroup, Toast} from '@/ui';
 
@@ -29,6 +29,10 @@ export function LeadScreenActions({lead}: LeadScreenActionsProps) {
   const navigation = useNavigation();
   const {navigateToCreateOfferScreen} = useLeadActions(lead);
   const [isChangingState, setIsChangingState] = useState(false);
+  const {state} = lead;
+  // Kept when the sheet closes, but dropped if the status changes, for example because of a colleague.
+  const [picked, setPicked] = useState({from: state, to: state});
+  if (picked.from !== state) setPicked({from: state, to: state});
 
   const openMenu = () =>
     ActionSheet.show({
@@ -44,18 +48,29 @@ export function LeadScreenActions({lead}: LeadScreenActionsProps) {
       ],
     });
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
-  return isChangingState && <ChangeStateSheet lead={lead} onClose={() => setIsChangingState(false)} />;
+  return (
+    isChangingState && (
+      <ChangeStateSheet
+        lead={lead}
+        selected={picked.to}
+        onSelect={to => setPicked({from: state, to})}
+        onClose={() => setIsChangingState(false)}
+      />
+    )
+  );
 }
 
 /** "Won" and "Lost" are set by offers and payments. */
 const CHOICES = Object.values(LeadState).filter(state => state !== LeadState.Won && state !== LeadState.Lost);
 
 interface ChangeStateSheetProps extends LeadScreenActionsProps {
+  selected: LeadState | null;
+  onSelect: (state: LeadState) => void;
   onClose: () => void;
 }
 
-/** Mount it to open it, so that each change starts with a new form. */
-function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
+/** Mount it to open it, so that the status can be changed again after a save. */
+function ChangeStateSheet({lead, selected, onSelect, onClose}: ChangeStateSheetProps) {
   const {id, state} = lead;
   const {t} = useMobileTranslation();
   const client = useApolloClient();
@@ -67,9 +82,6 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
     changes: [LeadScreenQueryDocument],
     close,
   });
-  // A choice is dropped if a colleague changes the status.
-  const [picked, setPicked] = useState({from: state, to: state});
-  const selected = picked.from === state ? picked.to : state;
 
   const submit = async () => {
     if (!selected) return;
@@ -81,7 +93,7 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
       if (isOutdated) throw new Error('A colleague has changed the status');
       return client.mutate({mutation: UpdateLeadStateMutationDocument, variables: {leadId: id, state: selected}});
     };
-    const isSaved = await save(send, {
+    const isSaved = await save(() => enqueueLeadChange(client, id, send), {
       // A second request would add a second entry to the lead's history.
       isApplied: async () => (await loadState()) === selected,
       onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
@@ -105,11 +117,7 @@ function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
       }
     >
       <View pointerEvents={isSaving ? 'none' : 'auto'}>
-        <RadioGroup
-          accessibilityLabel={t('leads.lead_state.edit')}
-          value={selected}
-          onChange={to => setPicked({from: state, to})}
-        >
+        <RadioGroup accessibilityLabel={t('leads.lead_state.edit')} value={selected} onChange={onSelect}>
           {CHOICES.map(choice => (
             <RadioGroup.Item key={choice} value={choice} label={t(`leads.lead_state.${choice}`)} />
           ))}
