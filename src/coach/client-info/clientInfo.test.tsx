@@ -9,6 +9,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {Client} from '@demo/store';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
@@ -122,12 +123,11 @@ describe('client reminders', () => {
       'Raise the weight',
     ]);
     expect(screen.UNSAFE_queryAllByType(Badge)).toHaveLength(1);
-    await userEvent.press(screen.getAllByRole('button', {name: 'Mark as completed'})[0]!);
+    await press('Mark as completed, Send the plan');
     expect(screen.UNSAFE_queryAllByType(Badge)).toHaveLength(0);
     await waitFor(() => expect(client.reminders.find(({id}) => id === 'due')?.isDone).toBe(true));
     await press('Show completed');
-    // Only completed reminders can be deleted. The earliest is "Call".
-    await userEvent.press(screen.getAllByRole('button', {name: 'Delete'})[0]!);
+    await press('Delete, Call');
     await waitFor(() => expect(screen.queryByText('Call')).toBeNull());
     expect(client.reminders.map(({id}) => id)).toEqual(['later', 'due']);
   });
@@ -135,7 +135,7 @@ describe('client reminders', () => {
   it('keeps reminders in place while several are completed in a row', async () => {
     const {client} = await open();
     await openTab('Reminders');
-    const buttons = screen.getAllByRole('button', {name: 'Mark as completed'});
+    const buttons = screen.getAllByRole('button', {name: /^Mark as completed/});
     expect(buttons).toHaveLength(2);
     for (const button of buttons) fireEvent.press(button);
     expect(screen.getByText('Raise the weight')).toBeVisible();
@@ -144,11 +144,30 @@ describe('client reminders', () => {
     expect(screen.queryByText('Raise the weight')).toBeNull();
   });
 
+  it('can’t be deleted while an edit is being saved, which would create it again', async () => {
+    const {client} = await open();
+    await openTab('Reminders');
+    await press('Edit reminder, Send the plan');
+    fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Send the new plan');
+    const release = holdRequest('ClientReminders_UpdateReminder');
+    await press('Update reminder');
+    await press('Go back');
+    await press('Mark as completed, Send the plan');
+    await press('Show completed');
+    await press('Delete, Call');
+    const findBin = (name: string) => screen.findByRole('button', {name}, {timeout: 3000});
+    expect(await findBin('Delete, Send the plan')).toBeDisabled();
+    release();
+    expect(await findBin('Delete, Send the new plan')).toBeEnabled();
+    await press('Delete, Send the new plan');
+    await waitFor(() => expect(client.reminders.map(({id}) => id)).toEqual(['later']));
+  });
+
   it('restores an edited reminder after a restart and keeps a colleague’s changes', async () => {
     const {backend, client} = await open();
     const edit = async () => {
       await openTab('Reminders');
-      await userEvent.press(screen.getAllByRole('button', {name: 'Edit reminder'})[0]!);
+      await press('Edit reminder, Send the plan');
       return screen.getByLabelText('Note for reminder');
     };
     expect(await edit()).toHaveDisplayValue('Send the plan');
@@ -259,7 +278,7 @@ it('keeps the loaded reminders when a refetch fails', async () => {
   const {backend} = await open();
   await openTab('Reminders');
   backend.faults.add({match: 'ClientInfo_Data', message: 'broken'});
-  await userEvent.press(screen.getAllByRole('button', {name: 'Mark as completed'})[0]!);
+  await press('Mark as completed, Send the plan');
   await press('Create reminder');
   expect(screen.getByLabelText('Note for reminder')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();

@@ -6,16 +6,18 @@ import {MaterialCommunityIcons} from '@/ui/legacy/LegacyIcon';
 import {Colors, Palette} from '@/ui/messenger';
 
 interface CompleteReminderButtonProps {
+  /** The reminder's text. */
+  name: string;
   isDone: boolean;
   updateIsDone: () => void;
 }
 
-export function CompleteReminderButton({isDone, updateIsDone}: CompleteReminderButtonProps) {
+export function CompleteReminderButton({name, isDone, updateIsDone}: CompleteReminderButtonProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   return (
     <Pressable
       accessibilityRole="button"
-      aria-label={t(isDone ? 'mark_uncompleted' : 'mark_completed')}
+      aria-label={`${t(isDone ? 'mark_uncompleted' : 'mark_completed')}, ${name}`}
       hitSlop={10}
       onPress={updateIsDone}
       style={({pressed}) => [

@@ -13,7 +13,7 @@ import {useToday} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDefaultToToday} from '@/shared/dates';
 import {isNotFound} from '@/shared/errors';
-import {formDraftRecord, FormPage, useFormDraft, useSaveItem} from '@/shared/form';
+import {FormPage, useFormDraft, useSaveItem} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useConfirmDiscard} from '@/shared/navigation';
 import {Button, Form, Icon, IconButton, Text, XStack} from '@/ui';
@@ -23,15 +23,13 @@ import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import type {ClientReminder} from './ClientReminders';
 import {dayWithYear} from './Reminder';
+import {type ReminderValues, unsavedReminder} from './reminderDraft';
 import {useFailureTitle} from './useFailureTitle';
 
 const DAYS_FROM_TODAY = [7, 14, 30] as const;
 const getDefaultDate = () => addDays(startOfToday(), DAYS_FROM_TODAY[0]);
 
 const schema = z.object({text: z.string().regex(/\S/), remindAt: z.date()});
-type ReminderValues = z.infer<typeof schema>;
-
-const unsavedReminder = formDraftRecord<ReminderValues>('REMINDER', {text: z.string(), remindAt: z.coerce.date()});
 
 interface EditReminderProps {
   /** Omit it to create a new one. */

@@ -9,6 +9,7 @@ import {B1, B2, Palette} from '@/ui/messenger';
 import type {ClientReminder} from './ClientReminders';
 import {CompleteReminderButton} from './CompleteReminderButton';
 import {getIsDue} from './getIsDue';
+import {useIsReminderBeingSaved} from './reminderDraft';
 
 export const dayWithYear: FormatDateOptions = {format: 'date', year: 'numeric'};
 
@@ -25,16 +26,18 @@ export function Reminder({reminder, isCompleted, updateIsDone, deleteReminder, s
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {formatDate} = useFormatDate(dayWithYear);
-  const {text, remindAt} = reminder;
+  const isBeingSaved = useIsReminderBeingSaved(reminder.id);
+  const {remindAt} = reminder;
+  const text = reminder.text || t('no_text');
   const isDone = reminder.isDone === true;
   const isDue = getIsDue(reminder, useToday());
   const done = isDone && styles.done;
   return (
     <View style={styles.row}>
-      <CompleteReminderButton isDone={isDone} updateIsDone={() => updateIsDone(reminder)} />
+      <CompleteReminderButton name={text} isDone={isDone} updateIsDone={() => updateIsDone(reminder)} />
       <View style={styles.texts}>
         <B1
-          text={text || t('no_text')}
+          text={text}
           fontWeight={isDue ? 'semiBold' : 'regular'}
           color={isDue ? Palette.redWarning : Palette.blackText}
           style={done}
@@ -46,9 +49,19 @@ export function Reminder({reminder, isCompleted, updateIsDone, deleteReminder, s
         />
       </View>
       {isCompleted ? (
-        <IconButton icon="TrashIcon" aria-label={tCommon('delete')} onPress={() => deleteReminder(reminder)} />
+        <IconButton
+          icon="TrashIcon"
+          aria-label={`${tCommon('delete')}, ${text}`}
+          // An edit that arrives after the deletion would create the reminder again.
+          disabled={isBeingSaved}
+          onPress={() => deleteReminder(reminder)}
+        />
       ) : (
-        <IconButton icon="EditIcon" aria-label={t('edit_reminder')} onPress={() => startEditing(reminder)} />
+        <IconButton
+          icon="EditIcon"
+          aria-label={`${t('edit_reminder')}, ${text}`}
+          onPress={() => startEditing(reminder)}
+        />
       )}
     </View>
   );
