@@ -2,6 +2,8 @@ import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
+import {useDeleteDiscardedPosts} from './creation/discardedPosts';
+
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
@@ -51,6 +53,7 @@ const getGroupInvitationScreen = lazyScreen(
 export function useGroupsScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {isClient} = useUser();
+  useDeleteDiscardedPosts();
   return (
     <>
       <Stack.Screen

@@ -7,11 +7,13 @@ import type {CreateLiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
+import {dropRequest} from '@testing/dropRequest';
 import {dropResponse} from '@testing/dropResponse';
 import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
+import {waitMs} from '@testing/waitMs';
 
 import {ScheduleLiveScreen} from './schedule/ScheduleLiveScreen';
 import {LiveSessionScreen} from './session/LiveSessionScreen';
@@ -370,6 +372,86 @@ describe('client', () => {
     await screen.findByText('Fourth');
     await waitFor(() => expect(field).toHaveDisplayValue(''));
     expect(getTexts()).toEqual(['First', 'Second', 'Third', 'Fourth']);
+  });
+
+  describe('after a message has failed', () => {
+    const mutation = 'sendLiveSessionMessage';
+    const field = () => screen.getByPlaceholderText('Type here...');
+    const type = (text: string) => fireEvent.changeText(field(), text);
+    const sendText = async (text: string) => {
+      type(text);
+      await press('Send');
+    };
+
+    async function openChat() {
+      const {backend, live, params} = prepare({isRunning: true});
+      const open = () => renderScreen(LiveSessionScreen, {backend, params});
+      await open();
+      await screen.findByPlaceholderText('Type here...');
+      await sendText('Hi');
+      await screen.findByText('Hi');
+      return {
+        backend,
+        getSent: () => live.chat.slice(1).map(({text}) => text),
+        reopen: async () => {
+          screen.unmount();
+          await open();
+          await screen.findByText('Hi');
+          await waitMs(100);
+        },
+      };
+    }
+
+    it('restores it even if the input has the same text', async () => {
+      const {getSent} = await openChat();
+      dropRequest(mutation);
+      await sendText('Hello');
+      type('Hello');
+      await screen.findByText(/An error occurred/);
+      await press('Send');
+      await waitFor(() => expect(getSent()).toEqual(['Hello']));
+      await press('Send');
+      await waitFor(() => expect(getSent()).toEqual(['Hello', 'Hello']));
+    });
+
+    it('keeps the same text in the input if it turns out to be delivered', async () => {
+      const {backend, getSent, reopen} = await openChat();
+      dropResponse(mutation);
+      backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
+      await sendText('Hello');
+      type('Hello');
+      await screen.findByText(/An error occurred/);
+      await reopen();
+      expect(field()).toHaveDisplayValue('Hello');
+      await press('Send');
+      await waitFor(() => expect(getSent()).toEqual(['Hello', 'Hello']));
+    });
+
+    it('doesn’t take an earlier message with the same text for it', async () => {
+      const {reopen} = await openChat();
+      const slow = holdMutation(mutation);
+      await sendText('Slow');
+      await waitFor(() => expect(slow.isHeld).toBe(true));
+      await reopen();
+      await sendText('Hello');
+      await screen.findByText('Hello');
+      dropRequest(mutation);
+      await sendText('Hello');
+      await waitFor(() => expect(field()).toHaveDisplayValue('Hello'));
+      slow.release();
+    });
+
+    it('doesn’t restore it once another text has replaced it', async () => {
+      const {reopen} = await openChat();
+      dropRequest(mutation);
+      await sendText('Hello');
+      await waitFor(() => expect(field()).toHaveDisplayValue('Hello'));
+      type('Good morning');
+      await reopen();
+      await press('Send');
+      await screen.findByText('Good morning');
+      expect(field()).toHaveDisplayValue('');
+    });
   });
 
   it('sends a slow message once even if the input is edited or unmounted meanwhile', async () => {

@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 
 import {useIsMounted} from '@/core/react/useIsMounted';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {AttachmentsPreview, type PickedMedia, useMediaMenu} from '@/shared/media';
+import {AttachmentsPreview, useMediaMenu} from '@/shared/media';
 import {useMentionInput} from '@/shared/mentions';
 import {KeyboardStickyView} from '@/shared/screen';
 import {IconButton, Text, XStack} from '@/ui';
@@ -48,6 +48,7 @@ export function GroupPostScreenCommentInput({
   const {t: tMessenger} = useMessengerTranslation();
   const isMounted = useIsMounted();
   const {text, media, replyingTo, setText, setMedia, persistedDraft} = useCommentDraft(draft);
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true, field: draft.record.key});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const field = useCombinedRefs(innerRef, inputProps.ref);
   const replyingComment = onlyComment ?? replyingTo;
@@ -73,7 +74,7 @@ export function GroupPostScreenCommentInput({
   if (isMissing && !canSend) return null;
   return (
     <KeyboardStickyView>
-      {keyword === undefined ? (
+      {keyword === undefined || isSending ? (
         <>
           {replyingComment && (
             <ReplyBanner name={replyingComment.name} onClose={onlyComment || isSending ? undefined : stopReplying} />
@@ -89,7 +90,18 @@ export function GroupPostScreenCommentInput({
         />
       )}
       <XStack style={inputStyles.inputs}>
-        {!media && <AddMediaButton field={draft.record.key} isDisabled={isSending} onSelect={setMedia} />}
+        {!media && (
+          <ButtonsWrapper marginHorizontal={0}>
+            <IconButton
+              icon="PictureIcon"
+              aria-label={t('add_image_or_video')}
+              disabled={isSending}
+              loading={isPicking}
+              onPress={openMenu}
+            />
+            {menu}
+          </ButtonsWrapper>
+        )}
         <MessageInput
           {...inputProps}
           ref={field}
@@ -104,6 +116,7 @@ export function GroupPostScreenCommentInput({
             <IconButton
               icon="SendIcon"
               aria-label={tMessenger('send')}
+              disabled={isPicking}
               loading={isSending}
               onPress={() => void submit()}
             />
@@ -129,30 +142,6 @@ function ReplyBanner({name, onClose}: ReplyBannerProps) {
       </Text>
       {onClose && <IconButton icon="CloseIcon" size="sm" aria-label={t('common.close')} onPress={onClose} />}
     </XStack>
-  );
-}
-
-interface AddMediaButtonProps {
-  /** Draft key, as in `useMediaMenu`. */
-  field: string;
-  isDisabled: boolean;
-  onSelect: (media: PickedMedia) => void;
-}
-
-function AddMediaButton({field, isDisabled, onSelect}: AddMediaButtonProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'groups'});
-  const {openMenu, isPicking, menu} = useMediaMenu({onSelect, canRecord: true, field});
-  return (
-    <ButtonsWrapper marginHorizontal={0}>
-      <IconButton
-        icon="PictureIcon"
-        aria-label={t('add_image_or_video')}
-        disabled={isDisabled}
-        loading={isPicking}
-        onPress={openMenu}
-      />
-      {menu}
-    </ButtonsWrapper>
   );
 }
 

@@ -2,7 +2,7 @@ import {z} from 'zod';
 
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {SUBKEY_SEPARATOR, userRecord} from '@/core/storage/userRecord';
-import {toDraft} from '@/shared/form';
+import {type PersistedDraft, toDraft} from '@/shared/form';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
@@ -55,13 +55,13 @@ export function useCommentDraft(draft: CommentDraft) {
   const [{text, media, replyingTo}] = useStoredRecord(record);
   const {persistedDraft, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
   // Replies are searched with a different query, so they need their own pending record.
-  const {pendingCreate: replyMemory} = toDraft({...record, key: `${record.key}${SUBKEY_SEPARATOR}REPLY`});
+  const {pendingCreate: pendingReply} = toDraft({...record, key: `${record.key}${SUBKEY_SEPARATOR}REPLY`});
   const comment = {
     ...persistedDraft,
     read: () => [persistedDraft.read(), replyingTo?.id],
     clear: () => {
       persistedDraft.clear();
-      replyMemory.remove();
+      pendingReply.remove();
     },
   };
   return {
@@ -72,9 +72,9 @@ export function useCommentDraft(draft: CommentDraft) {
       if (next.trim()) return;
       // The same text entered again later is a new comment.
       persistedDraft.pendingCreate.remove();
-      replyMemory.remove();
+      pendingReply.remove();
     },
     ...file,
-    persistedDraft: {comment, reply: {...comment, memory: replyMemory}},
+    persistedDraft: {comment, reply: {...comment, pendingCreate: pendingReply} satisfies PersistedDraft},
   };
 }

@@ -53,7 +53,7 @@ export function GroupPostCreateScreen() {
     title: t('discard_post_confirm_title'),
     description: t('discard_post_confirm_message'),
     submitLabel: tCommon('discard'),
-    onDiscard: () => void discard(),
+    onDiscard: discard,
   });
   const submit = () => {
     trackEvent({feature: 'Groups', action: 'PostCreated', pageOrScreen: 'CreatePostScreen'});

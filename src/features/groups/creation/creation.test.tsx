@@ -1,6 +1,7 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {UseGroupViewed_GroupMarkAsViewedDocument} from '@/api/operations/groups/GroupFeed.generated';
 import {currentLogin} from '@/core/graphql/currentLogin';
 import {navigationRef} from '@/core/navigation';
 import {triggerRetry} from '@/core/retryTrigger';
@@ -8,11 +9,14 @@ import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {waitMs} from '@testing/waitMs';
 
 import {getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
+import {deleteDiscardedPosts} from './deleteDiscardedPosts';
+import {useDeleteDiscardedPosts} from './discardedPosts';
 import {GroupPostCreateScreen} from './GroupPostCreateScreen';
 import {openPostDraft} from './postDraft';
 
@@ -202,6 +206,73 @@ it('keeps a discarded post if the check for it failed, as others may have commen
   await create();
   await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
+});
+
+describe('discarding a post offline after a lost response', () => {
+  const Start = () => {
+    useDeleteDiscardedPosts();
+    return null;
+  };
+
+  async function discardOffline() {
+    const opened = await openCreation();
+    fireEvent.changeText(field(), 'Once');
+    await createAndLoseResponse(opened);
+    opened.backend.faults.add({match: 'GroupFeedScreen_ListPosts', status: 0});
+    act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+    await press('Discard');
+    await screen.findByText(/^Elsewhere/);
+    screen.unmount();
+    return opened;
+  }
+
+  it('deletes it when the network returns, even after a restart', async () => {
+    const {backend, posts, before} = await discardOffline();
+    await renderScreen(Start, {backend});
+    await waitMs(100);
+    expect(posts).toHaveLength(before + 1);
+    backend.faults.clear();
+    act(triggerRetry);
+    await waitFor(() => expect(posts).toHaveLength(before));
+  });
+
+  it('keeps an equal post that is written later', async () => {
+    const {backend, posts, before} = await discardOffline();
+    // The first request never arrived.
+    posts.shift();
+    const {onPostCreated} = await openCreation(undefined, backend);
+    fireEvent.changeText(field(), 'Once');
+    await create();
+    await screen.findByText('An error occurred. Please try again.');
+    backend.faults.clear();
+    await create();
+    await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+    screen.unmount();
+    await renderScreen(Start, {backend});
+    await waitMs(100);
+    expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Once']);
+  });
+
+  it('keeps an equal post that is written during a slow retry', async () => {
+    const {backend, posts, before} = await discardOffline();
+    const [discarded] = posts;
+    const {onPostCreated} = await openCreation(undefined, backend);
+    backend.faults.clear();
+    const client = currentLogin.graphQLClient!;
+    const release = holdRequest('GroupFeedScreen_ListPosts');
+    const retry = deleteDiscardedPosts(client);
+    await waitMs(100);
+    // The feed does this when it opens. Later queries don't share the slow response.
+    const input = {clientGroupId: backend.store().groups[0]!.id, viewedAt: new Date().toISOString()};
+    await client.mutate({mutation: UseGroupViewed_GroupMarkAsViewedDocument, variables: {input}});
+    fireEvent.changeText(field(), 'Once');
+    await create();
+    await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+    release();
+    await act(() => retry);
+    expect(posts).toHaveLength(before + 1);
+    expect(posts).not.toContain(discarded);
+  });
 });
 
 it('replaces the post instead of publishing it twice after a lost response', async () => {

@@ -31,8 +31,6 @@ export function openPostDraft(clientGroupId: string) {
     change,
     getFileId: (uri: string | undefined) => (uri && record.read().fileIds[uri]) || null,
     saveFileId: (uri: string, id: string) => change({fileIds: {...record.read().fileIds, [uri]: id}}),
-    /** Keep the uploaded file ids: the discarded post may have been saved. */
-    discard: () => change({text: '', media: null}),
   };
 }
 

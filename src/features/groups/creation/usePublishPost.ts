@@ -1,26 +1,15 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef} from 'react';
 
-import type {
-  GroupFeedScreen_ListPostsQuery as PostsQuery,
-  GroupFeedScreen_ListPostsQueryVariables as PostsVariables,
-} from '@/api/operations/groups/GroupFeed.generated';
 import {GroupPostCreateScreen_CreatePostDocument} from '@/api/operations/groups/GroupPost.generated';
-import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/GroupPostActions.generated';
-import {queryUncached} from '@/core/graphql/queryUncached';
 import {useMobileTranslation} from '@/i18n';
-import {findCreated, type ItemCreation, type PersistedDraft, useSaveItem} from '@/shared/form';
+import {type PendingCreate, type PersistedDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
-import {getPostVariables, GROUP_POST_DETAILS_QUERY} from '../comments/commentLists';
-import {
-  addPostToFeeds,
-  type FeedPost,
-  getFeedVariables,
-  GROUP_FEED_QUERY,
-  removePostFromFeeds,
-} from '../feed/feedLists';
+import {addPostToFeeds, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
 import {cacheUploadDimensions, isOwnEntry} from '../writing/ownEntry';
+import {deleteDiscardedPosts, deleteUncommented} from './deleteDiscardedPosts';
+import {discardedPosts} from './discardedPosts';
 import type {PostDraft} from './postDraft';
 
 interface NewPost {
@@ -41,20 +30,10 @@ export function usePublishPost({clientGroupId, draft, persistedDraft, close}: Pu
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const replacedId = useRef<string>(undefined);
   const {upload, clearUploads} = useUploadOnce();
-  /** Keeps the post if it has comments, as they would be deleted too. Returns whether it was removed. */
-  const removeUncommented = async (id: string) => {
-    const {clientGroupPost} = await queryUncached(client, GROUP_POST_DETAILS_QUERY, getPostVariables(id));
-    if (clientGroupPost?.commentsCount !== 0) return false;
-    await client.mutate({
-      mutation: GroupPostScreen_Delete_PostDocument,
-      variables: {id},
-      // The feed may have loaded it meanwhile.
-      update: cache => removePostFromFeeds(cache, clientGroupId, id),
-    });
-    return true;
-  };
 
   const create = async ({body, media}: NewPost) => {
+    // Otherwise a later retry could delete this post, if it equals the discarded one.
+    if (!(await deleteDiscardedPosts(client))) throw new Error('A discarded post must be deleted first');
     const file = media && (await upload(media));
     if (file) draft.saveFileId(media.uri, file.file.id);
     return client.mutate({
@@ -69,11 +48,16 @@ export function usePublishPost({clientGroupId, draft, persistedDraft, close}: Pu
     });
   };
 
-  const newPost: ItemCreation<NewPost, PostsQuery, PostsVariables, FeedPost> = {
+  const {isSaving, save} = useSaveItem({
+    module: 'GroupPostCreateScreen',
+    failureTitle: t('unknown_error'),
+    changes: [],
+    draft: persistedDraft,
+    close,
     create,
     // Posts can't be edited, only replaced.
     update: async (id, post) => {
-      if (!(await removeUncommented(id))) return undefined;
+      if (!(await deleteUncommented(client, clientGroupId, id))) return undefined;
       replacedId.current = id;
       clearUploads();
       return create(post);
@@ -82,14 +66,6 @@ export function usePublishPost({clientGroupId, draft, persistedDraft, close}: Pu
     variables: getFeedVariables(clientGroupId),
     items: ({clientGroup}) => clientGroup?.posts,
     isSame: ({data}, {body, media}) => isOwnEntry(data, body, draft.getFileId(media?.uri)),
-  };
-  const {isSaving, save} = useSaveItem({
-    module: 'GroupPostCreateScreen',
-    failureTitle: t('unknown_error'),
-    changes: [],
-    draft: persistedDraft,
-    close,
-    ...newPost,
     onSaved: (_, found) => {
       if (found && found.id !== replacedId.current) addPostToFeeds(client.cache, clientGroupId, found);
     },
@@ -99,17 +75,14 @@ export function usePublishPost({clientGroupId, draft, persistedDraft, close}: Pu
     isPublishing: isSaving,
     publish: save,
     /** Also removes the post from the server if an earlier attempt saved it but lost the response. */
-    discard: async () => {
-      const sending = persistedDraft.pendingCreate.read();
-      draft.discard();
-      // Otherwise the next post would replace this one.
-      persistedDraft.pendingCreate.remove();
-      try {
-        const found = sending && (await findCreated(client, sending, newPost));
-        if (found) await removeUncommented(found.id);
-      } catch (error) {
-        console.warn(error);
+    discard: () => {
+      const pending: PendingCreate<NewPost> | null = persistedDraft.pendingCreate.read();
+      if (pending) {
+        const sent = pending.sent.map(({body, media}) => ({body, fileId: draft.getFileId(media?.uri)}));
+        discardedPosts().change(posts => [...posts, {clientGroupId, sent, known: [...pending.known]}]);
       }
+      persistedDraft.clear();
+      void deleteDiscardedPosts(client);
     },
   };
 }

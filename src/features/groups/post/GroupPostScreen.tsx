@@ -8,6 +8,7 @@ import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen, RetryAlert} from '@/shared/errors';
+import {useIsBeingSaved} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Button, Separator, Stack, Text, YStack} from '@/ui';
@@ -44,6 +45,7 @@ export function GroupPostScreen() {
   });
   const {showPostActionSheet, isDeleting} = useActionSheet(clientGroupId, postId);
   const draft = useScreenDraft(postId, commentId);
+  const isSending = useIsBeingSaved(draft.record.key);
 
   const showPostMenu = () => post && showPostActionSheet(post);
   useHeaderButton(
@@ -67,6 +69,8 @@ export function GroupPostScreen() {
     showPostActionSheet(reply ? {...reply, commentId: comment.id} : comment),
   );
   const reply = useLatestCallback(({id, data}: PostComment) => {
+    // Sending clears the draft, including the comment it replies to.
+    if (isSending) return;
     if (!commentId) draft.replyTo({id, name: data?.author?.name ?? ''});
     input.current?.focus();
     const position = comments.findIndex(comment => comment.id === id);

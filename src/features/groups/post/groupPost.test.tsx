@@ -2,11 +2,15 @@ import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {triggerRetry} from '@/core/retryTrigger';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
+import {dropRequest} from '@testing/dropRequest';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {GroupPostScreen} from './GroupPostScreen';
 
@@ -101,6 +105,39 @@ it.each([
     expect(count('Yes')).toBe(2);
   },
 );
+
+it('keeps a failed reply if the user has written a comment with the same text', async () => {
+  const {getField, type, send, count} = await openPost();
+  await screen.findByText('So never.');
+  type('Thanks');
+  await send();
+  await waitFor(() => expect(getField().props.value).toBe(''));
+  await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
+  type('Thanks');
+  dropRequest('clientGroupPostCommentReplyCreate');
+  await send();
+  await screen.findByText(failure);
+  act(triggerRetry);
+  await waitMs(100);
+  expect(getField().props.value).toBe('Thanks');
+  await send();
+  await waitFor(() => expect(count('Thanks')).toBe(2));
+});
+
+it('can’t start a reply while a comment is being sent, because the next text would become a comment', async () => {
+  const {getField, type, send} = await openPost();
+  await screen.findByText('So never.');
+  type('Thanks');
+  const release = holdRequest('GroupPostScreenCommentInput_CreateComment');
+  await send();
+  const reply = () => userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
+  await reply();
+  expect(screen.queryByText(/^Replying to/)).toBeNull();
+  release();
+  await waitFor(() => expect(getField().props.value).toBe(''));
+  await reply();
+  expect(screen.getByText(/^Replying to/)).toBeVisible();
+});
 
 it('sends the same reply to another comment after a lost response', async () => {
   const {getField, lose, type, send, count} = await openPost();
@@ -238,6 +275,26 @@ it('keeps the text and photo if the upload fails, and sends them together on ret
   await send();
   await waitFor(() => expect(post.comments).toHaveLength(9));
   expect(post.comments[0]).toMatchObject({body: 'Like this?', attachments: [{kind: 'image'}]});
+  await waitFor(() => expect(getField().props.value).toBe(''));
+});
+
+it('can’t be sent while a photo is being picked, and offers no mentions while it is sent', async () => {
+  const {getField, type, send} = await openPost();
+  await screen.findByText('So never.');
+  let cancelPicker = () => {};
+  jest.spyOn(mediaPicker, 'openLibrary').mockReturnValue(new Promise(resolve => (cancelPicker = () => resolve(null))));
+  type('Ask @ida');
+  await press('Add image or video');
+  await press('Open gallery');
+  expect(screen.getByRole('button', {name: 'Send'})).toBeDisabled();
+  await act(async () => cancelPicker());
+
+  const getSuggestion = () => screen.queryByRole('button', {name: /Ida Novak/});
+  await waitFor(() => expect(getSuggestion()).toBeVisible());
+  const release = holdRequest('GroupPostScreenCommentInput_CreateComment');
+  await send();
+  expect(getSuggestion()).toBeNull();
+  release();
   await waitFor(() => expect(getField().props.value).toBe(''));
 });
 

@@ -28,6 +28,8 @@ const unsentMessages = userRecord('LIVE_MESSAGES', z.array(z.string()), [], {exp
 
 /** In module scope, as a request can outlive the input. */
 const pendingMessages = new Set<string>();
+/** Ids of sent messages, so that the retry of an equal message isn’t taken for one of them. */
+const confirmedIds = new Set<string>();
 
 export interface SendOptions {
   liveSessionId: string;
@@ -48,14 +50,17 @@ export function useSendMessage({liveSessionId, receivedMessages, onSent}: SendOp
   const variables = useConst(() => ({liveSessionId, until: getTomorrow()}));
   const query = LiveSessionChatHistoryQueryDocument;
   const newMessage: ItemCreation<string, History, HistoryVariables, StoredMessage> = {
-    create: text => client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}}),
+    create: async text => {
+      const {data} = await client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}});
+      if (data?.sendLiveSessionMessage) confirmedIds.add(data.sendLiveSessionMessage.id);
+    },
     query,
     variables,
     items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
-    isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
+    isSame: ({id, text, profile}, sent) =>
+      text === sent && !confirmedIds.has(id) && Boolean(profile?.name?.startsWith(firstName ?? '')),
   };
-  const restoreToInput = (failedMessage: string) =>
-    record.change(unsent => (unsent.includes(failedMessage) ? unsent : [...unsent, failedMessage]));
+  const restoreToInput = (failedMessage: string) => record.change(unsent => [...unsent, failedMessage]);
   /** Forgets sent messages, except those that are pending or back in the input. */
   const clearSettled = (settled?: string) => {
     const sending: PendingCreate<string> | null = pendingCreate.read();
@@ -70,8 +75,10 @@ export function useSendMessage({liveSessionId, receivedMessages, onSent}: SendOp
     if (!sending) return;
     for (const interrupted of sending.sent.filter(one => !pendingMessages.has(one))) {
       const found = await findCreated(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
-      if (found) record.change(unsent => unsent.filter(one => one !== interrupted));
-      else restoreToInput(interrupted);
+      if (found) {
+        record.change(unsent => unsent.filter((_, index) => index !== unsent.lastIndexOf(interrupted)));
+        clearSettled(interrupted);
+      } else if (!record.read().includes(interrupted)) restoreToInput(interrupted);
     }
     clearSettled();
   });
@@ -98,8 +105,8 @@ export function useSendMessage({liveSessionId, receivedMessages, onSent}: SendOp
     text,
     setText: (typed: string) => {
       write(typed);
-      // Don't restore a message that the user has deleted.
-      if (!typed) clearSettled();
+      // Don't restore a message that the user has deleted or replaced.
+      clearSettled();
     },
     send: () => {
       write('');

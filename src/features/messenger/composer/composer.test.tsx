@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -174,6 +175,21 @@ it('shows a failed message with the client’s name after the coach has left the
   await failAfterLeaving();
   expect(await screen.findByText(notSent)).toBeVisible();
   act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
+});
+
+it('hides the failure on the next attempt if the coach has reopened the chat while sending', async () => {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[1]!;
+  const params = {profileId: client.id, name: 'Maja'};
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params});
+  fireEvent.changeText(await screen.findByTestId('ChatTextInput'), 'Well done!');
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 500, message: 'refused', times: 1});
+  await press('Send');
+  act(() => navigationRef.dispatch(StackActions.replace('TestedScreen', params)));
+  expect(await screen.findByText(notSent)).toBeVisible();
+  await press('Send');
+  await waitFor(() => expect(client.messages[0]!.body).toBe('Well done!'));
   await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
 });
 

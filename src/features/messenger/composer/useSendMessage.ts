@@ -77,6 +77,7 @@ export function useSendMessage(profileId: string) {
     if (draft.read().sending) return;
     draft.change({...draftChanges, sending: outgoing});
     failure.current = undefined;
+    hideFailure(draft.key);
     await save(() => sendMessage({client, profileId, isCoach, draft}, outgoing), {
       retryAfterLeave: false,
       onSaved: () => {
