@@ -24,7 +24,7 @@ interface StoredRoute {
 }
 
 const getKey = () => keyValueStore.get(CURRENT_KEY) ?? KEY;
-const getChunkKey = (segment: number, chunk: number) => `${getKey()}:${segment}:${chunk}`;
+const getChunkKey = (segment: number, chunk: number, key = getKey()) => `${key}:${segment}:${chunk}`;
 
 const toText = ({latitude, longitude, speed, timestamp}: Position) =>
   `${latitude},${longitude},${speed ?? ''},${timestamp}\n`;
@@ -43,12 +43,13 @@ function toPosition(line: string): Position {
 export const byTime = (a: Position, b: Position) => a.timestamp - b.timestamp;
 
 const toPositions = (chunk: string) => chunk.split('\n').filter(Boolean).map(toPosition);
-const readChunk = (segment: number, chunk: number) => keyValueStore.get(getChunkKey(segment, chunk)) ?? '';
+const readChunk = (segment: number, chunk: number, key?: string) =>
+  keyValueStore.get(getChunkKey(segment, chunk, key)) ?? '';
 
 /** Ignores invalid data, so that the app can still start. */
-function read(): StoredRoute | null {
+function read(key = getKey()): StoredRoute | null {
   try {
-    const route = JSON.parse(keyValueStore.get(getKey()) ?? 'null') as StoredRoute | null;
+    const route = JSON.parse(keyValueStore.get(key) ?? 'null') as StoredRoute | null;
     return route?.stretches.every(({lastPiece}) => Number.isInteger(lastPiece)) ? route : null;
   } catch {
     return null;
@@ -105,11 +106,11 @@ export const routeLog = {
     const route = read();
     if (route && route.stretches.at(-1)?.to !== null) startSegment(route.stretches);
   },
-  clear: () => {
-    read()?.stretches.forEach(({lastPiece}, segment) => {
-      for (let chunk = 0; chunk <= lastPiece; chunk++) keyValueStore.remove(getChunkKey(segment, chunk));
+  clear: (key = getKey()) => {
+    read(key)?.stretches.forEach(({lastPiece}, segment) => {
+      for (let chunk = 0; chunk <= lastPiece; chunk++) keyValueStore.remove(getChunkKey(segment, chunk, key));
     });
-    keyValueStore.remove(getKey());
+    keyValueStore.remove(key);
   },
   /** Whether a route is being recorded and isn't paused. */
   isOpen: () => read()?.stretches.at(-1)?.to === null,
@@ -148,9 +149,9 @@ export const routeLog = {
       .at(-1);
   },
   /** One list for each segment, oldest first. */
-  readPositions: (): Position[][] =>
-    (read()?.stretches ?? []).map(({lastPiece}, segment) =>
-      Array.from({length: lastPiece + 1}, (_, chunk) => toPositions(readChunk(segment, chunk)))
+  readPositions: (key = getKey()): Position[][] =>
+    (read(key)?.stretches ?? []).map(({lastPiece}, segment) =>
+      Array.from({length: lastPiece + 1}, (_, chunk) => toPositions(readChunk(segment, chunk, key)))
         .flat()
         .sort(byTime),
     ),

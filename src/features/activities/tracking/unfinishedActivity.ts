@@ -22,6 +22,8 @@ const resultSchema = z.object({
 }) satisfies z.ZodType<Partial<SaveScreenParams>>;
 
 const activitySchema = z.object({
+  /** Empty if an older version of the app recorded the activity. */
+  id: z.string().default(''),
   type: z.enum(TrackingActivityType).refine(isGPSTrackingActivity),
   /** The planner task to complete. */
   taskId: z.string().optional(),
@@ -36,60 +38,69 @@ type UnfinishedActivity = z.infer<typeof activitySchema>;
 
 const legacyActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
 
-const activityRecord = userRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
-  expiresAfter: 'ever',
-  migrate: (_id, profileId) => {
-    const activity = legacyActivity.read();
-    legacyActivity.remove();
-    return activity?.profileId === profileId ? activity : undefined;
+const activitiesRecord = userRecord(
+  'GPS_ACTIVITY',
+  // Older versions stored only the latest activity, without a list.
+  z.union([z.array(activitySchema), activitySchema.transform(activity => [activity])]),
+  [],
+  {
+    expiresAfter: 'ever',
+    migrate: (_id, profileId) => {
+      const activity = legacyActivity.read();
+      legacyActivity.remove();
+      return activity?.profileId === profileId ? activity : undefined;
+    },
   },
-});
+);
 
-const read = () => activityRecord().read();
-const write = (activity: UnfinishedActivity) => activityRecord().write(activity);
+const readAll = () => activitiesRecord().read();
+const readRecording = () => readAll().find(({result}) => !result);
+const change = ({id}: UnfinishedActivity, changes: Partial<UnfinishedActivity>) =>
+  activitiesRecord().change(all => all.map(activity => (activity.id === id ? {...activity, ...changes} : activity)));
 
-/** Selects the client's own route log, which is stored next to the activity. */
-const selectRouteLog = () => routeLog.switchTo(`${activityRecord().key}${SUBKEY_SEPARATOR}ROUTE`);
+/** Routes are stored next to the activities. */
+const getRouteKey = (id = '') => `${activitiesRecord().key}${SUBKEY_SEPARATOR}ROUTE${id}`;
+/** Selects the client's own route log. */
+const selectRouteLog = () => routeLog.switchTo(getRouteKey(readRecording()?.id));
 
-function clear() {
-  activityRecord().remove();
-  selectRouteLog();
-  routeLog.clear();
+function remove(activity: UnfinishedActivity | undefined) {
+  if (!activity) return;
+  activitiesRecord().change(all => all.filter(({id}) => id !== activity.id));
+  routeLog.clear(getRouteKey(activity.id));
 }
 
-/** The activity that is being recorded or hasn't been saved yet. Survives restarts of the app. */
+/** The activity that is being recorded, and finished ones that haven't been saved yet. Survives restarts of the app. */
 export const unfinishedActivity = {
-  read,
-  clear,
+  /** Oldest first. */
+  readAll,
+  /** The latest one. */
+  read: () => readAll().at(-1) ?? null,
+  readRoute: ({id}: UnfinishedActivity) => routeLog.readPositions(getRouteKey(id)),
   selectRouteLog,
   /** Starts a new recording, or resumes the one that a restart interrupted. */
   resumeOrStart: ({type, taskId}: Pick<UnfinishedActivity, 'type' | 'taskId'>) => {
-    const activity = read();
+    const recording = readRecording();
+    if (recording?.type === type) return selectRouteLog();
+    remove(recording);
+    activitiesRecord().change(all => [...all, {id: Math.random().toString(36).slice(2), type, taskId}]);
     selectRouteLog();
-    if (activity?.type === type && !activity.result) return;
-    write({type, taskId});
     routeLog.begin();
   },
+  discardRecording: () => remove(readRecording()),
   finish: (result: z.infer<typeof resultSchema>) => {
-    const activity = read();
-    if (activity) write({...activity, result});
+    const recording = readRecording();
+    if (recording) change(recording, {result});
   },
-  /**
-   * Access to a finished activity while it's being saved. Does nothing if the client has started another recording in
-   * the meantime.
-   */
+  /** Access to a finished activity until it's saved. */
   forResult: (endedAt: number) => {
-    const isCurrent = () => read()?.result?.endedAt === endedAt;
+    const read = () => readAll().find(({result}) => result?.endedAt === endedAt);
     return {
-      read: () => (isCurrent() ? read() : null),
-      /** True if another activity is being recorded or waiting to be saved. */
-      hasNext: () => read() !== null && !isCurrent(),
+      read,
       change: (changes: Partial<Pick<UnfinishedActivity, 'comment' | 'rating' | 'isSent'>>) => {
-        if (isCurrent()) write({...read()!, ...changes});
+        const activity = read();
+        if (activity) change(activity, changes);
       },
-      clear: () => {
-        if (isCurrent()) clear();
-      },
+      clear: () => remove(read()),
     };
   },
 };

@@ -16,16 +16,17 @@ import {unfinishedActivity} from './unfinishedActivity';
 const REOPEN_DELAY_MS = 400;
 
 function reopen() {
-  const activity = unfinishedActivity.read();
-  if (!activity) return;
-  const {type, taskId, result} = activity;
-  if (result) {
-    const routeCoordinates = routeLog.readPositions();
-    navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, taskId, routeCoordinates});
-  } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
+  // The oldest activity is on top. Saving it returns to the next one.
+  for (const activity of unfinishedActivity.readAll().toReversed()) {
+    const {type, taskId, result} = activity;
+    if (result) {
+      const routeCoordinates = unfinishedActivity.readRoute(activity);
+      navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, taskId, routeCoordinates});
+    } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
+  }
 }
 
-/** After a restart, reopens the unfinished activity and retries planner tasks that couldn't be completed. */
+/** After a restart, reopens unfinished activities and retries planner tasks that couldn't be completed. */
 export function useReopenActivity() {
   const {profileId} = useProfile();
   const client = useApolloClient();

@@ -1,6 +1,7 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {routeLog} from '@/platform/routeLog';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -42,7 +43,7 @@ async function finishRun({backend = createDemoBackend(), ...params}: Run = {}) {
   return {backend, countNewRuns: () => runs().length - before, runs};
 }
 
-afterEach(unfinishedActivity.clear);
+afterEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 it('saves a run on the day on which it ended, and opens the overview', async () => {
   const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockReturnValue(undefined);
@@ -213,6 +214,59 @@ describe('a run that fails to save while the next one is being recorded', () => 
     expect(onSave).not.toHaveBeenCalled();
   });
 
+  it('reopens after a restart, then returns to the next ones', async () => {
+    const backend = createDemoBackend();
+    await renderScreen(Screens, {backend});
+    unfinishedActivity.resumeOrStart({type: 'running'});
+    unfinishedActivity.finish(result);
+    unfinishedActivity.resumeOrStart({type: 'cycling'});
+    unfinishedActivity.finish(next);
+    unfinishedActivity.resumeOrStart({type: 'walking'});
+    screen.unmount();
+
+    await renderScreen(Screens, {backend});
+    for (const activity of [result, next]) {
+      await waitFor(() => expect(getRoute()).toMatchObject({params: activity}));
+      await comment();
+      save();
+    }
+    await waitFor(() =>
+      expect(getRoute()).toMatchObject({name: 'GPSActivityTrackerScreen', params: {type: 'walking'}}),
+    );
+    expect(unfinishedActivity.readAll()).toMatchObject([{type: 'walking'}]);
+  });
+
+  it("doesn't close the next recording if it is saved after all", async () => {
+    const backend = createDemoBackend();
+    const onSave = jest.fn();
+    await renderScreen(Screens, {backend});
+    openRoute('GPSCreateActivityTrackerScreen', {...result, type: 'running', routeCoordinates, onSave});
+    await comment();
+    backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogCreate', delay: 500, times: 1});
+    save();
+    fireEvent.press(screen.getByRole('button', {name: 'close'}));
+    await waitFor(() => expect(getRoute()?.name).toBe('Today'));
+    record();
+    expect(await screen.findByText('Activity saved')).toBeTruthy();
+    await waitMs(300);
+    expect(onSave).not.toHaveBeenCalled();
+    expect(getRoute()?.name).toBe('GPSActivityTrackerScreen');
+  });
+
+  it('stays open below a later activity that is saved first', async () => {
+    await renderScreen(Screens);
+    unfinishedActivity.resumeOrStart({type: 'running'});
+    unfinishedActivity.finish(result);
+    openRoute('GPSCreateActivityTrackerScreen', {...result, type: 'running', routeCoordinates});
+    await comment();
+    finishNext();
+    await waitFor(() => expect(getRoute()).toMatchObject({params: next}));
+    await comment();
+    save();
+    await waitFor(() => expect(getRoute()).toMatchObject({params: result}));
+    expect(screen.queryByText(/discard/i)).toBeNull();
+  });
+
   it('is not stored twice if it had arrived', async () => {
     unfinishedActivity.resumeOrStart({type: 'cycling'});
     const {backend, countNewRuns} = await finishRun({wasSent: true});
@@ -231,6 +285,6 @@ it('keeps a new recording when the previous one finishes saving', async () => {
   save();
   unfinishedActivity.resumeOrStart({type: 'cycling'});
   expect(await screen.findByText('Activity saved')).toBeTruthy();
-  expect(unfinishedActivity.read()).toEqual({type: 'cycling'});
+  expect(unfinishedActivity.read()).toEqual({id: expect.any(String), type: 'cycling'});
   expect(routeLog.isOpen()).toBe(true);
 });

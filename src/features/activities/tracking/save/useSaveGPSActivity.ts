@@ -46,7 +46,9 @@ export function useSaveGPSActivity({comment, rating}: Feedback) {
   const {isSaved} = activitySave;
   const isMounted = useIsMounted();
   const recording = unfinishedActivity.forResult(endedAt);
-  const {goBack, leave, showOverview} = useSaveScreenExit({isSavingOrSaved: activitySave.isSaving || isSaved});
+  const {hasOtherActivity, goBack, leave, showOverview} = useSaveScreenExit({
+    isSavingOrSaved: activitySave.isSaving || isSaved,
+  });
 
   const measured = {
     trackedAt: new Date(endedAt).toISOString(),
@@ -87,8 +89,8 @@ export function useSaveGPSActivity({comment, rating}: Feedback) {
   };
 
   const completeTaskAndLeave = async () => {
-    // `onSave` also navigates, which would close the next recording if there is one. After a restart, it's undefined.
-    const completeAndLeave = recording.hasNext() ? undefined : onSave;
+    // `onSave` also navigates, which would close the other activity. After a restart, it's undefined.
+    const completeAndLeave = hasOtherActivity() ? undefined : onSave;
     const completeTask = completeAndLeave ?? (taskId && (() => taskCompletionQueue.complete(client, taskId)));
     // If the user has left, the task is completed later.
     if (completeTask && !(await taskSave.save(async () => completeTask(), {retryAfterLeave: false})))

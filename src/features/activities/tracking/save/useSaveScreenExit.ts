@@ -7,6 +7,8 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useDiscardDialog, usePreventLeaving} from '../usePreventLeaving';
 
+const ACTIVITY_SCREENS = ['GPSActivityTrackerScreen', 'GPSCreateActivityTrackerScreen'];
+
 /** Navigation away from the save screen. Asks before discarding the activity, unless it's being saved. */
 export function useSaveScreenExit({isSavingOrSaved}: {isSavingOrSaved: boolean}) {
   const {type, endedAt} = useParams('GPSCreateActivityTrackerScreen');
@@ -20,14 +22,21 @@ export function useSaveScreenExit({isSavingOrSaved}: {isSavingOrSaved: boolean})
     recording.clear();
     leave(navigation.goBack);
   };
-  /** Only goes back one screen if `action` would close another recording below. */
+  /** True if the screen of an activity that is being recorded or isn't saved yet is open too. */
+  const hasOtherActivity = () =>
+    navigation
+      .getState()!
+      .routes.some(
+        ({name, params}) => ACTIVITY_SCREENS.includes(name) && (params as {endedAt?: number}).endedAt !== endedAt,
+      );
+  /** Only goes back one screen if `action` would close another activity below. */
   const exitWith = (action: Parameters<typeof navigation.dispatch>[0]) =>
-    recording.hasNext() ? navigation.goBack() : navigation.dispatch(action);
+    hasOtherActivity() ? navigation.goBack() : navigation.dispatch(action);
   const goBack = () => {
     if (isSavingOrSaved) leave(() => exitWith(StackActions.popToTop()));
     else confirmDiscard({onDiscard: discard});
   };
   const {leave} = usePreventLeaving({onBack: goBack});
 
-  return {goBack, leave, showOverview: () => exitWith(showOverview(type))};
+  return {hasOtherActivity, goBack, leave, showOverview: () => exitWith(showOverview(type))};
 }

@@ -56,7 +56,7 @@ export function GPSActivityTrackerScreen() {
   };
   const discard = () => {
     stop();
-    unfinishedActivity.clear();
+    unfinishedActivity.discardRecording();
     leave(navigation.goBack);
   };
   const {leave} = usePreventLeaving({onBack: () => confirmDiscard({onDiscard: discard})});

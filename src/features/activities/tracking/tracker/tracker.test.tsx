@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {appReloadLocks} from '@/core/updates';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {phoneLocation, routeRecorder} from '@/platform/location';
 import type {AppRoutes} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
@@ -10,7 +11,6 @@ import {setClock} from '@testing/setClock';
 
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {runTask} from '../../../../../__mocks__/expo-task-manager';
-import {unfinishedActivity} from '../unfinishedActivity';
 import {GPSActivityTrackerScreen} from './GPSActivityTrackerScreen';
 
 const START = new Date('2026-05-04T10:00:00Z').getTime();
@@ -38,7 +38,7 @@ beforeEach(() => {
   jest.spyOn(phoneLocation.backgroundPermission, 'get').mockResolvedValue(granted);
 });
 afterEach(() => {
-  unfinishedActivity.clear();
+  keyValueStore.remove(...keyValueStore.keys());
   jest.useRealTimers();
 });
 
