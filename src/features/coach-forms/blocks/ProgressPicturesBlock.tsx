@@ -1,12 +1,18 @@
+import {useSetAtom} from 'jotai';
+import {useEffect} from 'react';
+
 import {MetricType} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {type PickedMedia, useMediaMenu} from '@/shared/media';
 import {Icon, Image, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {getAccessibleName} from '@/ui/getAccessibilityProps';
+import {useIsFieldLocked} from '@/ui/inputs/FieldLock';
 
 import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
 import {useCoachFormContext} from '../model/CoachFormContext';
 import type {FormQuestion} from '../model/form.types';
+import {pendingPicturesAtom} from '../model/pendingPictures';
 import {sortByMetric} from '../model/questions';
 
 const progressPicturesQuestionOrder = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot];
@@ -43,11 +49,18 @@ function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: Pr
     progressPicturesData.setProgressPicture(id, picture);
     onPicked(picture.fileName ?? '');
   };
+  const isLocked = useIsFieldLocked();
   const {openMenu, isPicking, menu} = useMediaMenu({
-    onSelect: pick,
+    onSelect: useLatestCallback(isLocked ? undefined : pick),
     allowedMediaTypes: 'images',
     field: `${autosave.key} ${id}`,
   });
+  const setPendingPictures = useSetAtom(pendingPicturesAtom);
+  useEffect(() => {
+    if (!isPicking) return;
+    setPendingPictures(count => count + 1);
+    return () => setPendingPictures(count => count - 1);
+  }, [isPicking, setPendingPictures]);
   return (
     <>
       <YStack

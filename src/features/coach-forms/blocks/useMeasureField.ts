@@ -1,5 +1,6 @@
 import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
 import {type MeasurementType, useMeasurementConverter, useMeasurementSystem} from '@/shared/measurement';
+import {useIsFieldLocked} from '@/ui/inputs/FieldLock';
 
 import {getQuestionFirstValue, transformNumberInput} from '../model/answers';
 import type {BlockProps, FailureKind} from '../model/blockProps';
@@ -28,13 +29,17 @@ export function useMeasureField(props: MeasureQuestionProps, measurementType: Me
   const storedValue = getQuestionFirstValue(formData[id]) ?? '';
   const converter = useMeasurementConverter(storedValue, measurementSystem, measurementType);
   const {value, unit, setValue, ensureMetricSystem, convertValueToUserMeasurementSystem} = converter;
+  const isLocked = useIsFieldLocked();
   const change = (typed: string) => {
+    // The form ignores a key press that arrives after the lock, so don't display it either.
+    if (isLocked) return;
     const text = typed.replace(/\s/g, '');
     setValue(text);
     onQuestionFormDataChanged(id, [ensureMetricSystem(text)]);
   };
   return {
     ...converter,
+    isLocked,
     change,
     input: {
       value,

@@ -1,7 +1,9 @@
 import {type ComponentType, useEffect, useMemo, useState} from 'react';
 
 import {useProfile} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {Text, XStack, YStack} from '@/ui';
+import {useIsFieldLocked} from '@/ui/inputs/FieldLock';
 
 import type {BlockProps, BlockValidation} from '../model/blockProps';
 import type {FormAnswers, FormBlock} from '../model/form.types';
@@ -55,6 +57,10 @@ interface BlockContentProps extends CoachFormBlockProps {
 function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ...props}: BlockContentProps) {
   const {block, formData} = props;
   const {country} = useProfile();
+  // `FieldLock` doesn't stop screen readers, a drag that has begun, or a sheet or search that is already open.
+  const isLocked = useIsFieldLocked();
+  const changeAll = useLatestCallback(isLocked ? undefined : props.onFormDataChanged);
+  const changeAnswer = useLatestCallback(isLocked ? undefined : props.onQuestionFormDataChanged);
   const activeQuestions = useMemo(() => getActiveQuestions(block.questions), [block]);
   const findQuestionByType = useMemo(() => searchBlockQuestionByType(activeQuestions), [activeQuestions]);
   const validation = useMemo(() => validateBlock(block, formData), [block, formData]);
@@ -66,6 +72,8 @@ function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ..
       // Reset the state if the next block has the same type.
       key={block.id}
       {...props}
+      onFormDataChanged={changeAll}
+      onQuestionFormDataChanged={changeAnswer}
       activeQuestions={activeQuestions}
       findQuestionByType={findQuestionByType}
       validation={displayedValidation}

@@ -4,7 +4,7 @@ import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorBoundary} from '@/shared/errors';
-import {Icon, Text, YStack} from '@/ui';
+import {FieldLock, Icon, Text, YStack} from '@/ui';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 import type {FormBlock} from '../model/form.types';
@@ -25,7 +25,9 @@ export function CoachFormBody() {
   return (
     block && (
       <ErrorBoundary retryKey={stepper.activeStep} tags={errorTags}>
-        <CoachFormBlock {...block} />
+        <FieldLock isLocked={stepper.loading} gap="$24">
+          <CoachFormBlock {...block} />
+        </FieldLock>
       </ErrorBoundary>
     )
   );
@@ -53,8 +55,10 @@ export function CoachFormBody_Redesigned() {
           exiting={FadeOutLeft.duration(200)}
           style={styles.step}
         >
-          <Heading {...block.block} />
-          <CoachFormBlock_Redesign {...block} />
+          <FieldLock isLocked={stepper.loading} fg={1}>
+            <Heading {...block.block} />
+            <CoachFormBlock_Redesign {...block} />
+          </FieldLock>
         </Animated.View>
       </ErrorBoundary>
     )

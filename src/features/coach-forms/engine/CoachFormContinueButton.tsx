@@ -1,4 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
+import {useAtomValue} from 'jotai';
 import {memo} from 'react';
 import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
 
@@ -12,6 +13,7 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
+import {pendingPicturesAtom} from '../model/pendingPictures';
 
 /** Label and action of the main button: "Continue", then "Submit" on the last step, then "Close". */
 export function useCoachFormButton() {
@@ -19,7 +21,8 @@ export function useCoachFormButton() {
   const navigation = useNavigation();
   const {stepper, submitForm, redirectToAfterCheckIn, onComplete} = useCoachFormContext();
   const {completed, onLastStep, loading, isStepValid} = stepper;
-  const buttonDisabled = loading || (!completed && !isStepValid);
+  const hasPendingPictures = useAtomValue(pendingPicturesAtom) > 0;
+  const buttonDisabled = loading || hasPendingPictures || (!completed && !isStepValid);
 
   const close = () => {
     // The screen is already closing.

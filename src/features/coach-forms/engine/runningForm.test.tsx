@@ -20,7 +20,7 @@ import {waitMs} from '@testing/waitMs';
 
 import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
 
-import {CoachFormPage, CoachFormProvider} from '.';
+import {CoachFormBody, CoachFormContinueButton, CoachFormNavigation, CoachFormPage, CoachFormProvider} from '.';
 import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
 
 jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), getPendingResult: jest.fn()}}));
@@ -77,9 +77,22 @@ interface Options {
   stored?: FormAnswers;
   lastSection?: 'custom';
   onComplete?: () => void;
+  /** The page of the onboarding questionnaire. */
+  isFirstGeneration?: boolean;
 }
 
-async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, lastSection, onComplete}: Options) {
+const FirstGenerationPage = () => (
+  <>
+    <CoachFormNavigation />
+    <CoachFormBody />
+    <CoachFormContinueButton />
+  </>
+);
+
+async function open(
+  type: CoachFormType,
+  {blocks = [], healthBlocks, stored, lastSection, onComplete, isFirstGeneration}: Options,
+) {
   const backend = createDemoBackend();
   const {forms} = backend.store('EU');
   const client = getDemoClient(backend);
@@ -122,7 +135,7 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, las
       initialFormData={initialFormData}
       onComplete={onComplete}
     >
-      <CoachFormPage />
+      {isFirstGeneration ? <FirstGenerationPage /> : <CoachFormPage />}
     </CoachFormProvider>
   );
   const App = () => (
@@ -221,6 +234,73 @@ test.each([
   await userEvent.press(await submitButton());
   expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
   expect(received()).toHaveLength(1);
+});
+
+describe('while the answers are being sent', () => {
+  const sports = block('Sports', 'multiSelect').questions![0]!;
+  const note = block('Note', 'multiLineText').questions![0]!;
+  const injuries: FormBlock = {
+    id: 'injuries',
+    type: 'injuries',
+    title: 'Injuries',
+    questions: [
+      {...sports, metricType: 'injuries'},
+      {...note, placeholder: 'Details'},
+    ],
+  };
+
+  test.each([
+    ['check-in', false],
+    ['onboarding questionnaire', true],
+  ])('they can’t be changed until the request fails (%s)', async (_, isFirstGeneration) => {
+    const blocks = [block('Meals', 'select'), injuries];
+    const {backend, received} = await open('checkIn', {blocks, isFirstGeneration});
+    await press('Continue');
+    const field = await screen.findByPlaceholderText('Details');
+    fireEvent.changeText(field, 'Fine');
+    backend.faults.add({match: 'CheckInForm_submitForm', delay: 500, message: 'No', times: 1});
+    await userEvent.press(await submitButton());
+    fireEvent.changeText(field, 'Fine, but my knee hurts');
+    fireEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
+    expect(field).toHaveDisplayValue('Fine');
+    expect(screen.getByRole('checkbox', {name: 'Often'})).not.toBeChecked();
+    expect(screen.queryByRole('button', {name: 'back'})).toBeNull();
+
+    expect(await screen.findByText(FAILURE)).toBeVisible();
+    await userEvent.type(field, ', but my knee hurts');
+    await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
+    await userEvent.press(await submitButton());
+    await screen.findByRole('button', {name: 'Close'});
+    expect(received()).toEqual([{Sports: 'often', Note: 'Fine, but my knee hurts'}]);
+  });
+
+  test('a screen reader can’t move a slider either', async () => {
+    const points = Array.from({length: 11}, (_, point) => ({id: `point ${point}`, label: String(point)}));
+    const question = {...block('Sleep', 'select').questions![0]!, data: [{type: 'options' as const, value: points}]};
+    const {backend} = await open('checkIn', {
+      blocks: [{id: 'sleep', type: 'sleepQuality', title: 'Sleep', questions: [question]}],
+    });
+    const slider = screen.getByRole('slider');
+    const increment = () => fireEvent(slider, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+    increment();
+    expect(slider).toHaveAccessibilityValue({now: 1});
+    backend.faults.add({match: 'CheckInForm_submitForm', delay: 500, times: 1});
+    await userEvent.press(await submitButton());
+    increment();
+    expect(slider).toHaveAccessibilityValue({now: 1});
+    expect(await screen.findByText('Completed')).toBeVisible();
+  });
+});
+
+test('waits for a photo that the gallery is still processing', async () => {
+  await open('checkIn', {blocks: [pictures]});
+  let finish: (picture: null) => void = () => undefined;
+  jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(resolve => (finish = resolve)));
+  await press(/^upload progress picture/);
+  await press('Open gallery');
+  expect(screen.getByRole('button', {name: 'Submit'})).toBeDisabled();
+  await act(async () => finish(null));
+  expect(screen.getByRole('button', {name: 'Submit'})).toBeEnabled();
 });
 
 test('recognises a submitted check-in with photos after a lost response', async () => {
@@ -468,6 +548,24 @@ describe('after a restart', () => {
     await userEvent.press(await submitButton());
     expect(await screen.findByText('Completed')).toBeVisible();
     expect(changed()?.sort()).toEqual(['Meals: rarely', 'Note: Good week']);
+  });
+
+  test('restores what was typed in a form that was reopened during its submission', async () => {
+    const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+    await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Fine');
+    backend.faults.add({match: 'CheckInForm_submitForm', delay: 1500, times: 1});
+    await userEvent.press(await submitButton());
+    act(() => navigationRef.goBack());
+    await press('Confirm');
+    await press('Open the form');
+    await userEvent.type(await screen.findByDisplayValue('Fine'), ', but my knee hurts');
+    await waitFor(() => expect(received()).toHaveLength(1), {timeout: 3000});
+    await waitMs(200);
+    await restart();
+    await screen.findByDisplayValue('Fine, but my knee hurts');
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(received()).toEqual([{Note: 'Fine, but my knee hurts'}]);
   });
 
   /** Submits a check-in, but loses the response and the check whether it has arrived. */

@@ -91,5 +91,7 @@ export function useFormAutosave({id, unfinished, storedAnswers, startAt, ...form
     requestQueue,
     key,
     clear,
+    clearIfUnchanged: () =>
+      change(form => (form && isEqual({answers: form.answers, pictures: form.pictures}, entered) ? null : form)),
   };
 }

@@ -67,10 +67,10 @@ const MAX_INCHES = 12;
 
 function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {value: height, unit, change: onHeightChange, input} = heightConverter;
+  const {value: height, unit, isLocked, change: onHeightChange, input} = heightConverter;
   const [parts, setParts] = useState(() => splitHeight(height));
   const change = (part: keyof typeof parts, text: string | undefined) => {
-    if (text === undefined) return;
+    if (text === undefined || isLocked) return;
     const next = {...parts, [part]: text};
     setParts(next);
     const isEmpty = !next.feet && !next.inches;

@@ -41,6 +41,8 @@ export interface FormAutosave {
   /** Identifies the form across the app. */
   key: string;
   clear: () => void;
+  /** Keeps the draft if the client has reopened the form and changed it. */
+  clearIfUnchanged: () => void;
 }
 
 export interface RunningCoachForm {

@@ -105,6 +105,7 @@ export function FeedbackScreen() {
             block={block}
             formData={formData}
             setFormData={setFormData}
+            isLocked={stage !== 'idle'}
           />
         ) : (
           <FeedbackScreenBlockResponseBody coachName={coachName} coachAvatar={coachAvatar} submitError={submitError} />

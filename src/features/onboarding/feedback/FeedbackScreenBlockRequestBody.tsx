@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 import {FormBlockType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Avatar, Input, Rating, Text, YStack} from '@/ui';
+import {Avatar, FieldLock, Input, Rating, Text, YStack} from '@/ui';
 import {lightImpact} from '@/ui/controls/lightImpact';
 
 import {changeAnswer, type FeedbackAnswers, type FeedbackBlock, findAnswer, getTextLimit} from './feedbackForm';
@@ -18,11 +18,13 @@ interface AnswerProps {
 interface FeedbackScreenBlockRequestBodyProps extends AnswerProps {
   coachName: string;
   coachAvatar?: string | null;
+  isLocked: boolean;
 }
 
 export function FeedbackScreenBlockRequestBody({
   coachName,
   coachAvatar,
+  isLocked,
   ...answer
 }: FeedbackScreenBlockRequestBodyProps) {
   const {title, description, type} = answer.block;
@@ -35,8 +37,10 @@ export function FeedbackScreenBlockRequestBody({
         </Text>
         {Boolean(description) && <Text color="$textSecondary">{description}</Text>}
       </YStack>
-      {type === FormBlockType.Rating && <FeedbackScreenBlockStarRating {...answer} />}
-      {type === FormBlockType.MultiLineText && <FeedbackScreenBlockMultiLineText {...answer} />}
+      <FieldLock isLocked={isLocked}>
+        {type === FormBlockType.Rating && <FeedbackScreenBlockStarRating {...answer} />}
+        {type === FormBlockType.MultiLineText && <FeedbackScreenBlockMultiLineText {...answer} />}
+      </FieldLock>
     </KeyboardAvoidingScrollView>
   );
 }

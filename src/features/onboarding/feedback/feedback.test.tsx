@@ -28,7 +28,11 @@ it('sends the answers once if the form is reopened during the request', async ()
   await userEvent.press(screen.getByRole('radio', {name: '4'}));
   await press('Continue');
   backend.faults.add({match: 'SubmitFeedback', delay: 1000, times: 1});
+  const field = screen.getByPlaceholderText('Type your answer here');
+  await userEvent.type(field, 'Fine');
   await press('Submit');
+  await userEvent.type(field, ', but my knee hurts');
+  expect(field).toHaveDisplayValue('Fine');
   await waitFor(() => expect(backend.faults.list).toHaveLength(0), {timeout: 3000});
   act(() => navigationRef.goBack());
 

@@ -1,14 +1,17 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {navigationRef} from '@/core/navigation';
 import {triggerRetry} from '@/core/retryTrigger';
 import {notifications} from '@/platform/notifications';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {press as pressButton} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {waitMs} from '@testing/waitMs';
 
 import {TodaySurveys} from '../surveys/TodaySurveys';
 import {BasicOnboardingScreen} from './basic/BasicOnboardingScreen';
+import {OnboardingFormScreen} from './form/OnboardingFormScreen';
 import {useOnboardingFormData} from './form/useOnboardingFormData';
 import {RequiredOnboarding} from './RequiredOnboarding';
 
@@ -77,6 +80,45 @@ it('submits the basic form once, with the answers at the last tap', async () => 
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
   // The profile contains the weight, which is needed to calculate calories.
   await waitFor(() => expect(requests.mock.calls.some(([{url}]) => url.includes('useProfile_Settings'))).toBe(true));
+});
+
+it('submits the basic form once if the response is lost and the client opens it again', async () => {
+  const {backend, client} = createBackend();
+  await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
+  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+  await screen.findByLabelText('Weight');
+  type('Height', '172');
+  type('Fat percentage', '25');
+  type('Weight', '70');
+  await pressButton(/^Sex/);
+  await userEvent.press(await screen.findByText('Female'));
+  backend.faults.add({match: 'OnboardingForm_submitForm', status: 0, times: 1});
+  backend.faults.add({match: 'RequiredOnboarding', delay: 500, status: 0, times: 1});
+  await pressButton('Continue');
+  await waitFor(() => expect(client.responses).toHaveLength(1));
+  type('Weight', '71');
+  expect(screen.getByLabelText('Weight')).toHaveDisplayValue('70');
+  expect(await screen.findByText('Could not send data. Please try again later.')).toBeVisible();
+
+  act(() => navigationRef.goBack());
+  act(() => navigationRef.navigate('TestedScreen' as never));
+  await pressButton('Continue');
+  expect(await screen.findByText(/^OnboardingWelcomeVideoScreen/)).toBeVisible();
+  expect(client.responses).toHaveLength(1);
+});
+
+it('doesn’t open the coach’s form again if the server already has the answers', async () => {
+  const {backend, client, forms} = createBackend();
+  client.requiredOnboarding = false;
+  const params = {formId: forms.find(({type}) => type === 'onboarding')!.id};
+  await renderScreen(OnboardingFormScreen, {
+    backend,
+    account,
+    params,
+    leadsTo: ['ClientTabNavigator', 'OnboardingWelcomeVideoScreen'],
+  });
+  expect(await screen.findByText('Questionnaire completed')).toBeVisible();
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('TestedScreen');
 });
 
 it('restores the answers of the basic form after a restart', async () => {

@@ -123,7 +123,7 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
         await submitAnswers(answers);
         // The form was closed during the request, so delete its draft here.
-        if (!isMounted()) autosave.clear();
+        if (!isMounted()) autosave.clearIfUnchanged();
       } catch (error) {
         if (!isMounted()) return;
         logForSupport(error);

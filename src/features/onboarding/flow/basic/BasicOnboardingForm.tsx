@@ -17,9 +17,9 @@ import {
   useOnboardingMutation,
 } from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
-import {useCloseWhenDone, usePersistedState, useSave} from '@/shared/form';
+import {useCloseWhenDone, usePersistedState, useSaveEach} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, Stack} from '@/ui';
+import {Button, FieldLock} from '@/ui';
 import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {CoachAvatar} from '../components/CoachAvatar';
@@ -44,12 +44,16 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, clearDraft} =
     useOnboardingForm(coachFormVersionId);
-  const {isSaving, isSaved, save} = useSave({
+  const {saving, saved, save} = useSaveEach({
     module: 'BasicOnboardingScreen',
     failureTitle: t('error.submit'),
     changes: checkInQueries,
     once: true,
+    // Remembers a lost response if the client opens the form again.
+    lockKey: 'BasicOnboardingScreen',
   });
+  const isSaved = saved.length > 0;
+  const isSaving = isSaved || saving.length > 0;
   useCloseWhenDone(isSaved, onSubmit);
   const submitTimeout = useTimeout();
 
@@ -62,7 +66,9 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   };
   const submit = () => {
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    submitTimeout.run(() => void save(send, {isApplied, onSaved: clearDraft}), DEBOUNCE_MS);
+    // By content, because changed answers need a new request.
+    const id = JSON.stringify(formData);
+    submitTimeout.run(() => void save(id, send, {isApplied, onSaved: clearDraft}), DEBOUNCE_MS);
   };
 
   return (
@@ -72,7 +78,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
       showsVerticalScrollIndicator={false}
     >
       <CoachAvatar />
-      <Stack>
+      <FieldLock isLocked={isSaving}>
         <CoachFormBlock
           block={block}
           formData={formData}
@@ -80,7 +86,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
           onQuestionFormDataChanged={setQuestionFormData}
           onFormDataValidityChanged={setIsValidChanges}
         />
-      </Stack>
+      </FieldLock>
       <Button
         text={t('onboarding.form.continue')}
         disabled={!isValidChanges || isSaving}

@@ -1,3 +1,4 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {type ScrollView, StyleSheet} from 'react-native';
 import {KeyboardEvents} from 'react-native-keyboard-controller';
@@ -16,10 +17,12 @@ import {
   removeDuplicateJenkinsSleepAssesmentBlock,
   ScrollToTopOnStepChange,
 } from '@/features/coach-forms/engine';
+import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
+import {useCloseWhenDone} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {YStack} from '@/ui';
+import {Toast, YStack} from '@/ui';
 
 import {CoachAvatar} from '../components/CoachAvatar';
 import {CoachPage} from '../components/CoachPage';
@@ -33,12 +36,14 @@ export function OnboardingFormScreen() {
     loading,
     error,
     hasData,
+    isAnswered,
     formVersion,
     locale: formLocale,
     refetch,
     ...form
   } = useOnboardingFormData(formId, locale);
 
+  if (isAnswered) return <AnsweredForm />;
   if (!loading && (!hasData || !formVersion)) {
     return <ErrorScreen error={error} module="onboarding" onPressRetry={refetch} />;
   }
@@ -52,6 +57,23 @@ export function OnboardingFormScreen() {
       ) : (
         <CoachFormSkeleton />
       )}
+    </CoachPage>
+  );
+}
+
+/** Ends the onboarding instead of asking everything again. */
+function AnsweredForm() {
+  const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
+  const navigation = useNavigation();
+  const {shouldShowWelcomeVideo, navigateToWelcomeVideoScreen} = useOnboardingVideo();
+  useCloseWhenDone(true, () => {
+    Toast.show({status: 'success', title: t('completed')});
+    if (shouldShowWelcomeVideo) navigateToWelcomeVideoScreen();
+    else navigation.dispatch(StackActions.popTo('ClientTabNavigator'));
+  });
+  return (
+    <CoachPage pt={0}>
+      <CoachFormSkeleton />
     </CoachPage>
   );
 }

@@ -1,6 +1,7 @@
 import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
+import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {Onboarding_Form_Data_QueryDocument} from '@/api/operations/onboarding/OnboardingForm.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {appendHealthAssessmentFormVersion} from '@/features/coach-forms/engine';
@@ -24,6 +25,8 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     fetchPolicy,
     skip: !hasHealthAssessment,
   });
+  const required = useQuery(RequiredOnboardingDocument, {fetchPolicy});
+  const isRequired = required.data?.me?.profile?.requiredOnboarding;
 
   const onboardingFormVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
   const healthAssessmentFormVersion = getHealthAssessment(healthAssessment.data) ?? undefined;
@@ -35,12 +38,14 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     [onboardingFormVersion, healthAssessmentFormVersion],
   );
 
-  const loading = form.loading || healthAssessment.loading;
-  const error = form.error ?? healthAssessment.error;
+  const loading = form.loading || healthAssessment.loading || required.loading;
+  const error = form.error ?? healthAssessment.error ?? (typeof isRequired === 'boolean' ? undefined : required.error);
   const sections = formVersion?.sections ?? [];
   return {
     loading,
     error,
+    /** The server already has the answers, even if the app never got the response. */
+    isAnswered: isRequired === false,
     hasData: !loading && !error && sections.length > 0,
     sections,
     formVersion,
@@ -49,7 +54,7 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     locale: form.data?.fetchCoachForm?.locale,
     profile: {firstName: form.data?.me?.profile?.firstName ?? ''},
     refetch: () => {
-      const queries = hasHealthAssessment ? [form, healthAssessment] : [form];
+      const queries = hasHealthAssessment ? [form, required, healthAssessment] : [form, required];
       void Promise.allSettled(queries.map(query => query.refetch()));
     },
   };
