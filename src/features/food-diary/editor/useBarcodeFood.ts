@@ -1,7 +1,9 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useLocale} from '@/i18n';
+import {useIsFieldLocked} from '@/ui/inputs/FieldLock';
 
 import {type AddFood, getLoggedAmount} from '../foods/pickedFood';
 import {fetchScannedFood} from './openFoodFacts';
@@ -22,15 +24,19 @@ interface EditorOptions {
 
 /**
  * `open(barcode)` looks up the food of a scanned entry again and opens it with the logged amount. It does nothing if the food
- * isn't found or the user has left the screen.
+ * isn't found, the user has left the screen, or the picked foods are being saved.
  */
 export function useScannedFoodOpener(entry: LoggedProduct, options: EditorOptions) {
   const navigation = useNavigation();
   const {fetchFood} = useBarcodeFood();
+  const isLocked = useIsFieldLocked();
   const isPending = useRef(false);
   // Lists reuse a row for other entries while scrolling.
   const [openingId, setOpeningId] = useState<string>();
 
+  const openEditor = useLatestCallback((editor: ReturnType<typeof getScannedFoodEditorParams>) => {
+    if (!isLocked && navigation.isFocused()) navigation.dispatch(StackActions.push('IngredientEditorScreen', editor));
+  });
   const open = async (barcode: string) => {
     if (isPending.current) return;
     isPending.current = true;
@@ -38,10 +44,9 @@ export function useScannedFoodOpener(entry: LoggedProduct, options: EditorOption
     const food = await fetchFood(barcode);
     isPending.current = false;
     setOpeningId(undefined);
-    if (!food || !navigation.isFocused()) return;
+    if (!food) return;
     const logged = getLoggedAmount(entry);
-    const editor = getScannedFoodEditorParams(food, {...options, logged, title: entry.name ?? undefined});
-    navigation.dispatch(StackActions.push('IngredientEditorScreen', editor));
+    openEditor(getScannedFoodEditorParams(food, {...options, logged, title: entry.name ?? undefined}));
   };
   return {isOpening: openingId === entry.id, open};
 }

@@ -12,7 +12,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {type PersistedDraft, useSaveAndClose} from '@/shared/form';
 import {useConfirmDiscard} from '@/shared/navigation';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
-import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
+import {ActionSheet, FieldLock, IconButton, Tabs, XStack, YStack} from '@/ui';
 import type {TabRoute} from '@/ui/rows/Tabs';
 
 import type {AddedFood} from '../foods/addedFoods';
@@ -126,8 +126,6 @@ export const FoodSelector = memo(function FoodSelector({
     return <ErrorScreen variant="meal" error={error} module="FoodSelector" onPressRetry={retry} />;
   }
 
-  // Foods picked during a save would be lost.
-  const pointerEvents = isSaving ? 'none' : 'auto';
   return (
     <YStack f={1} pt={top} bg="$surfacePrimary">
       <StatusBar style="dark" />
@@ -148,7 +146,7 @@ export const FoodSelector = memo(function FoodSelector({
             />
           </Animated.View>
         )}
-        <Animated.View layout={LAYOUT_TRANSITION} pointerEvents={pointerEvents}>
+        <Animated.View layout={LAYOUT_TRANSITION} pointerEvents={isSaving ? 'none' : 'auto'}>
           <XStack px="$16" py="$8" gap="$8" ai="center">
             <FoodSelectorSearchInput
               isSearching={isSearching}
@@ -171,12 +169,14 @@ export const FoodSelector = memo(function FoodSelector({
             )}
           </XStack>
         </Animated.View>
-        <Animated.View layout={LAYOUT_TRANSITION} style={styles.lists} pointerEvents={pointerEvents}>
-          {isSearching ? (
-            <FoodLists lists={searchLists} selected={selectedSearchTab} onSelect={selectSearchTab} />
-          ) : (
-            <FoodLists lists={browseLists} selected={selectedBrowseTab} onSelect={setSelectedBrowseTab} />
-          )}
+        <Animated.View layout={LAYOUT_TRANSITION} style={styles.lists}>
+          <FieldLock isLocked={isSaving} f={1}>
+            {isSearching ? (
+              <FoodLists lists={searchLists} selected={selectedSearchTab} onSelect={selectSearchTab} />
+            ) : (
+              <FoodLists lists={browseLists} selected={selectedBrowseTab} onSelect={setSelectedBrowseTab} />
+            )}
+          </FieldLock>
         </Animated.View>
       </YStack>
       <FoodSelectorBottomSheet

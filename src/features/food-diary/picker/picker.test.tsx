@@ -13,6 +13,7 @@ import {holdRequest} from '@testing/holdRequest';
 import {renderScreen} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
 import {setClock} from '@testing/setClock';
+import {waitMs} from '@testing/waitMs';
 
 import {useApolloClient} from '@apollo/client/react';
 import type {AddedFood} from '../foods/addedFoods';
@@ -355,6 +356,26 @@ it('opens a recent food with its logged amount', async () => {
   expect(await screen.findByLabelText('Name')).toHaveDisplayValue('Handful of crisps');
   await pressButton('Add');
   expect(await screen.findAllByText('1 serving • 160 calories')).toHaveLength(2);
+});
+
+it('doesn’t open a food that is found during the save, because it could no longer be added', async () => {
+  await openPicker();
+  await add('Banana');
+  const send = globalThis.fetch;
+  let find = () => {};
+  const found = new Promise<void>(resolve => (find = resolve));
+  globalThis.fetch = async (input, init) => {
+    if (String(input).includes('/api/v2/product/')) await found;
+    return send(input, init);
+  };
+  await press('Crunchy hazelnut muesli');
+  const respond = holdRequest('foodDiaryEntryCreate');
+  await pressButton('Log');
+  await act(async () => find());
+  await waitMs(200);
+  expect(getOpenRoutes()).toEqual(['Start', 'LogFoodScreen']);
+  respond();
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
 });
 
 describe('long list', () => {

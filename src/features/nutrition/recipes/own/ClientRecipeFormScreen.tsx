@@ -2,12 +2,12 @@ import {useNavigation} from '@react-navigation/native';
 import {useWatch} from 'react-hook-form';
 
 import {useMobileTranslation} from '@/i18n';
+import {useMediaPicker} from '@/shared/media';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, Form, YStack} from '@/ui';
+import {Button, FieldLock, Form, MediaUpload, YStack} from '@/ui';
 import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
-import {ClientRecipeFormScreenImage} from './ClientRecipeFormScreenImage';
 import {ClientRecipeFormScreenIngredients} from './ClientRecipeFormScreenIngredients';
 import {useCreateRecipeForm} from './useCreateRecipeForm';
 
@@ -20,12 +20,17 @@ export function ClientRecipeFormScreen() {
   const bottomInset = useFooterButtonInset();
   const {form, isSaving, ...recipeForm} = useCreateRecipeForm(recipe);
   const [name, items] = useWatch({control: form.control, name: ['name', 'items']});
+  const {openMediaPicker, isPickingMedia} = useMediaPicker({
+    onSelect: ({uri}) => recipeForm.setPhoto(uri),
+    allowedMediaTypes: 'images',
+    field: recipeForm.draftKey,
+  });
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
 
   return (
     <YStack f={1} bg="$surfacePrimary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        <YStack px="$16" pt="$16" pb={bottomInset} gap="$24">
+        <FieldLock isLocked={isSaving} px="$16" pt="$16" pb={bottomInset} gap="$24">
           <Form methods={form}>
             <Form.Input
               name="name"
@@ -34,11 +39,11 @@ export function ClientRecipeFormScreen() {
               maxInputLength={MAX_NAME_LENGTH}
               isDisabled={isSaving}
             />
-            <ClientRecipeFormScreenImage
-              field={recipeForm.draftKey}
-              imageSource={recipeForm.photo}
-              disabled={isSaving}
-              onSelect={({uri}) => recipeForm.setPhoto(uri)}
+            <MediaUpload
+              description={t('client_recipes.photo')}
+              imageSrc={recipeForm.photo}
+              disabled={isSaving || isPickingMedia}
+              onPress={() => void openMediaPicker()}
             />
             <ClientRecipeFormScreenIngredients
               items={items}
@@ -63,10 +68,10 @@ export function ClientRecipeFormScreen() {
           <Button
             colorVariant="positive"
             text={isSaving ? t('client_recipes.saving') : saveLabel}
-            disabled={!recipeForm.canSave || isSaving}
+            disabled={!recipeForm.canSave || isSaving || isPickingMedia}
             onPress={recipeForm.save}
           />
-        </YStack>
+        </FieldLock>
       </KeyboardAvoidingScrollView>
     </YStack>
   );

@@ -3,6 +3,7 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {triggerRetry} from '@/core/retryTrigger';
 import {USER_RECORD_PREFIX} from '@/core/storageKeys';
 import type {AddedFood} from '@/features/food-diary';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -14,8 +15,10 @@ import {createDemoBackend} from '@demo/backend';
 import {stableId} from '@demo/ids';
 import {createStack, getOpenRoutes} from '@testing/createStack';
 import {getDemoClient} from '@testing/getDemoClient';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {waitMs} from '@testing/waitMs';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
 import {ClientRecipeFormScreen} from './ClientRecipeFormScreen';
@@ -164,6 +167,25 @@ it('creates a recipe with a name and an ingredient, and keeps the input after a 
   expect(getRecipes()[0]).toMatchObject({name: 'Boiled eggs', items: [egg, egg]});
 });
 
+it('can’t be saved while a photo is being picked, and can’t be changed during the save', async () => {
+  jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+  let cancelPicker = () => {};
+  jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(resolve => (cancelPicker = () => resolve(null))));
+  await open('ClientRecipeFormScreen');
+  await typeName('Boiled eggs');
+  await addEgg();
+  await press('Recipe photo');
+  expect(screen.getByRole('button', {name: 'Create'})).toBeDisabled();
+  await act(async () => cancelPicker());
+
+  const release = holdRequest('CreateRecipeScreen_CreateRecipe');
+  await press('Create');
+  await press('Add');
+  expect(screen.queryByText('Pick an egg')).toBeNull();
+  release();
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+});
+
 it('asks before discarding a recipe', async () => {
   await open('ClientRecipeFormScreen');
   await typeName('Eggs');
@@ -225,7 +247,7 @@ describe('after a restart of the app', () => {
     expect(screen.getByText('1 piece • 77 calories')).toBeVisible();
   });
 
-  it('doesn’t create a duplicate after a lost response', async () => {
+  const createWithoutResponse = async () => {
     const recipes = getRecipes();
     const before = recipes.length;
     await write('Boiled eggs');
@@ -238,6 +260,25 @@ describe('after a restart of the app', () => {
     await press('Create');
     await screen.findByText(/^An error occurred/);
     expect(recipes).toHaveLength(before + 1);
+    return {recipes, before};
+  };
+
+  it('keeps an ingredient that is being picked when the network returns after a lost response', async () => {
+    const {recipes, before} = await createWithoutResponse();
+    await press('Add');
+    await screen.findByText('Pick an egg');
+    act(triggerRetry);
+    await waitMs(200);
+    await userEvent.press(screen.getByText('Pick an egg'));
+    act(() => navigationRef.goBack());
+    await press('Create');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(recipes).toHaveLength(before + 1);
+    expect(recipes[0]!.items).toHaveLength(2);
+  });
+
+  it('doesn’t create a duplicate after a lost response', async () => {
+    const {recipes, before} = await createWithoutResponse();
 
     screen.unmount();
     await open('ClientRecipeFormScreen');
