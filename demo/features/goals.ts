@@ -103,7 +103,8 @@ function isReachedToday(client: Client, {type, target, displayUnit}: TrackingGoa
     return displayUnit?.endsWith('m') || displayUnit === 'mi' ? distanceInMeters : durationInSeconds;
   };
   const done = goalLogs(client, type, daysAgo(0, '00:00')).reduce((sum, log) => sum + (amount(log) ?? 0), 0);
-  return Boolean(target) && done >= (target ?? 0);
+  // Half a metre of tolerance, because miles are converted and rounded.
+  return Boolean(target) && done >= (target ?? 0) - 0.5;
 }
 
 /** Adds today to the goal's streak once the goal is reached, or removes it if a log was deleted. */

@@ -1,3 +1,4 @@
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {SystemMeasurementMetric as Metric} from '@/shared/measurement';
 
 import {getCircumferences, getWeightChanges} from './details/measurementChanges';
@@ -78,7 +79,7 @@ describe('circumferences', () => {
 it('averages the daily steps between two check-ins', () => {
   const steps = [
     {count: 100_000, trackedAt: at(1, 9)}, // at the time of the first check-in: doesn't count
-    {count: 7000, trackedAt: at(1, 20)},
+    {count: 7000, trackedAt: at(1, 17)}, // logged by hand: this time of day occurs eight times in the week
     {count: 28_004, trackedAt: at(5)},
     {count: 14_000, trackedAt: at(8, 18)}, // at the time of the second check-in: counts
     {count: 600, trackedAt: at(8, 20)},
@@ -103,7 +104,11 @@ it('averages the daily steps between two check-ins', () => {
 it.each(['Z', '+14:00', '-10:00'])('counts seven days for a week in the client’s time zone %s', zone => {
   const moment = (day: number, time: string) => new Date(`2026-03-${String(day).padStart(2, '0')}T${time}${zone}`);
   // Phones record a day's steps at midnight.
-  const steps = Array.from({length: 20}, (_, index) => ({count: 7000, trackedAt: moment(index + 1, '00:00:00')}));
+  const steps = Array.from({length: 20}, (_, index) => ({
+    count: 7000,
+    source: TrackingActivitySource.GoogleFit,
+    trackedAt: moment(index + 1, '00:00:00'),
+  }));
   const history = [moment(2, '21:00:00'), moment(9, '07:00:00'), moment(16, '08:00:00')];
   const periods = getTrackingStepsInMeasurementPeriod(
     history.map((measuredAt, index) => ({id: String(index), measuredAt})),

@@ -31,6 +31,15 @@ const steps = (target: number | null, frequency: 'daily' | 'weekly', ...logs: Lo
   ),
 });
 
+const miles = (
+  target: number,
+  frequency: 'daily' | 'weekly',
+  ...logs: [day: number, hour: number, meters: number][]
+) => ({
+  ...steps(target, frequency, ...logs.map(([day, hour, meters]): Log => [day, hour, null, meters])),
+  displayUnit: 'mi' as const,
+});
+
 describe('getGoalProgress', () => {
   it.each([
     ['nothing logged', steps(100, 'daily'), NotStarted, 0, 0],
@@ -52,6 +61,15 @@ describe('getGoalProgress', () => {
       undefined,
     ],
     ['missing logs in a partial response', {...steps(2, 'daily'), logs: null}, NotStarted, 0, undefined],
+    ['two runs of a mile', miles(3218.69, 'daily', [15, 8, 1609.344], [15, 9, 1609.344]), Completed, 100, 3218.68],
+    [
+      'two runs of a mile in a week',
+      miles(3218.69, 'weekly', [13, 8, 1609.344], [15, 9, 1609.344]),
+      Completed,
+      100,
+      3218.68,
+    ],
+    ['a metre short of two miles', miles(3218.69, 'daily', [15, 8, 3217.69]), PartiallyCompleted, 100, 3217.69],
     ['weekly goal', steps(10_000, 'weekly', [13, 8, 4000], [15, 8, 6000]), Completed, 100, 10_000],
     [
       'weekly goal with logs after the end of the range',

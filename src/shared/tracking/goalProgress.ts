@@ -73,10 +73,15 @@ export function getGoalProgressValue(log: TrackingGoalLog, displayUnit: DisplayU
 
 const getProgressCompletionPercentage = (value: number, target: number) =>
   target === 0 ? 0 : toHundredths(value / target);
+
+/** In metres. Miles are converted and rounded, so their sum can be slightly below the target. */
+const TOLERANCE = 0.5;
+const isReached = (value: number, target: number) => value >= target - TOLERANCE;
+
 const sumValues = (items: readonly {value: number}[]) => items.reduce((sum, {value}) => sum + value, 0);
 
 function getDayProgress(date: Date, value: number, target: number): DayProgress {
-  const status = value === 0 ? NotStarted : value >= target ? Completed : PartiallyCompleted;
+  const status = value === 0 ? NotStarted : isReached(value, target) ? Completed : PartiallyCompleted;
   return {date, value, status, completePercentage: getProgressCompletionPercentage(value, target)};
 }
 
@@ -96,7 +101,7 @@ function getGoalProgressByDay({logs, displayUnit, start, target}: TrackingGoal, 
 function getWeeklyGoalProgressStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
   if (days.every(({status}) => status === NotStarted)) return NotStarted;
   if (frequency === Frequency.Weekly)
-    return sumValues(days) >= (target ?? UNKNOWN_TARGET) ? Completed : PartiallyCompleted;
+    return isReached(sumValues(days), target ?? UNKNOWN_TARGET) ? Completed : PartiallyCompleted;
   return days.length === 7 && days.every(({status}) => status === Completed) ? Completed : PartiallyCompleted;
 }
 

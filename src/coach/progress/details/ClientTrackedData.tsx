@@ -27,8 +27,8 @@ export function ClientTrackedData({profileId, measurementHistory, measurement}: 
   const {data, error, refetch} = useQuery(ClientTrackedData_ProfileDocument, {variables: {id: profileId, since, to}});
   const history = data?.profile?.trackingStepHistory;
   const periods = useMemo(() => {
-    const steps = history?.flatMap(({count, trackedAt}) =>
-      trackedAt ? [{count: count ?? 0, trackedAt: new Date(trackedAt)}] : [],
+    const steps = history?.flatMap(({count, source, trackedAt}) =>
+      trackedAt ? [{count: count ?? 0, source, trackedAt: new Date(trackedAt)}] : [],
     );
     return steps ? getTrackingStepsInMeasurementPeriod(measurementHistory, steps) : [];
   }, [history, measurementHistory]);

@@ -1,11 +1,13 @@
-import {milliseconds} from 'date-fns';
+import {differenceInCalendarDays, milliseconds} from 'date-fns';
 
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {formatLocaleNumber} from '@/i18n';
 
 import type {MeasurementRecord} from '../progressRecord';
 
 interface StepEntry {
   count: number;
+  source?: TrackingActivitySource | null;
   trackedAt: Date;
 }
 
@@ -14,18 +16,18 @@ export const formatSteps = (count: number) => formatLocaleNumber(count, {isGroup
 const DAY_MS = milliseconds({days: 1});
 
 /** Counts how often the clock has shown the time of day of `time` between `from` (exclusive) and `to` (inclusive). */
-const countDays = (from: Date, to: Date, time: Date) =>
+const countTimes = (from: Date, to: Date, time: Date) =>
   Math.floor((Number(to) - Number(time)) / DAY_MS) - Math.floor((Number(from) - Number(time)) / DAY_MS);
 
-/**
- * The phone records a day's steps at midnight in the client's time zone. Counting days in the coach's time zone could give six or
- * eight days for a week.
- */
+const PHONE_SOURCES: StepEntry['source'][] = [TrackingActivitySource.AppleHealth, TrackingActivitySource.GoogleFit];
+
 function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
   const between = steps.filter(({trackedAt}) => trackedAt > from && trackedAt <= to);
-  const [first] = between;
-  if (!first) return 0;
-  return Math.round(between.reduce((total, {count}) => total + count, 0) / countDays(from, to, first.trackedAt));
+  // The phone records a day's steps at midnight in the client's time zone. Counting days in the coach's time zone could
+  // give six or eight days for a week. Steps logged by hand have any time of day.
+  const midnight = between.find(({source}) => PHONE_SOURCES.includes(source))?.trackedAt;
+  const days = midnight ? countTimes(from, to, midnight) : Math.max(1, differenceInCalendarDays(to, from));
+  return Math.round(between.reduce((total, {count}) => total + count, 0) / days);
 }
 
 /** The average daily steps since the previous check-in. Zero for the first one. */

@@ -1,5 +1,6 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {subWeeks} from 'date-fns';
+import {Path, type PathProps} from 'react-native-svg';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -153,6 +154,24 @@ describe('activity overview', () => {
     await openOverview('running', backend);
     expect(await screen.findByText('05:30 min/km')).toBeVisible();
     expect(screen.getByRole('slider', {name: 'Duration'})).toHaveAccessibilityValue({text: 'Today: 55\u00a0min'});
+  });
+
+  it('shows a daily goal in miles as reached after two runs that add up to it', async () => {
+    const backend = backendWith(log({distanceInMeters: 1609.344}), log({id: 'second', distanceInMeters: 1609.344}));
+    const {goals, profile} = getDemoClient(backend);
+    profile.settings = {...profile.settings!, measurementSystem: 'imperial'};
+    const goal = goals.find(({type}) => type === 'running')!;
+    Object.assign(goal, {frequency: 'daily', displayUnit: 'mi', target: 3218.69});
+    const streak = goal.streak!.length!;
+    await openOverview('running', backend);
+    await waitFor(() =>
+      expect(screen.getByRole('slider', {name: 'Distance'})).toHaveAccessibilityValue({text: 'Today: 2.0 mi'}),
+    );
+    const paths = screen.UNSAFE_getAllByType(Path).map(({props}) => props as PathProps);
+    const goalLine = paths.find(({strokeDasharray}) => strokeDasharray === '6');
+    // Bars have the colour of the goal line on days on which the goal was reached.
+    expect(paths.find(({fill}) => fill === goalLine?.stroke)?.d).not.toBe('');
+    expect(goal.streak!.length).toBe(streak + 1);
   });
 
   it("starts a session of the client's plan from an empty week of workouts", async () => {

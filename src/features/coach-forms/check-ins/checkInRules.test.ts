@@ -14,6 +14,7 @@ it.each([
   // 166.449 pounds
   ['imperial', 75.5, 75.5, '166.4 lb', ''],
   ['metric', 81.25, 80, '81.3 kg', '+1.3'],
+  ['metric', 72.35, 72, '72.4 kg', '+0.4'],
   ['metric', 80, 80, '80 kg', ''],
   // A change that rounds to 0 isn't shown.
   ['metric', 80, 80.02, '80 kg', ''],

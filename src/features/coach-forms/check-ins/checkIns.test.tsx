@@ -98,9 +98,19 @@ describe('a submitted check-in', () => {
     const [latest] = client.responses;
     const picture = latest!.answers.find(({question}) => question?.metricType === 'sideSnapshot')!;
     picture.value = '';
+    latest!.answers.find(({question}) => question?.metricType === 'fatPercent')!.value = '26.7';
     latest!.answers = latest!.answers.filter(({question}) => question?.metricType !== 'backSnapshot');
     await open(backend, {coachFormResponseId: latest!.id});
-    for (const text of ['Weight', 'Goal', 'Waist', 'Image deleted', 'No image', '5/10 - so-so', '• Cooking ahead'])
+    for (const text of [
+      'Weight',
+      '26.7%',
+      'Goal',
+      'Waist',
+      'Image deleted',
+      'No image',
+      '5/10 - so-so',
+      '• Cooking ahead',
+    ])
       expect(await screen.findByText(text)).toBeVisible();
     expect(screen.getAllByText('Previously')).toHaveLength(3);
   });

@@ -285,6 +285,36 @@ describe('a new weight goal', () => {
     expect(onComplete).toHaveBeenCalledTimes(1);
   });
 
+  it('in pounds is displayed as entered, and is reached at this weight', async () => {
+    const {backend, client} = backendWith([['2026-03-04', 80]], {isImperial: true});
+    await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete: jest.fn()}});
+    await userEvent.type(await screen.findByLabelText('What is your target weight?'), '150');
+    await press('Next');
+    await press('Save');
+    await screen.findByText('Weight goal saved');
+    screen.unmount();
+
+    await renderScreen(WeightGoalWidget, {backend});
+    expect(await screen.findByText('150 lbs')).toBeVisible();
+    screen.unmount();
+
+    await renderScreen(CreateNewWeightMeasurementScreen, {backend});
+    await userEvent.type(screen.getByLabelText('Weight'), '150');
+    await press('Save');
+    await screen.findByText('Weight created successfully');
+    expect(client.weightGoals).toMatchObject([{completedAt: expect.any(String)}]);
+  });
+
+  it('in pounds can be to keep the current weight', async () => {
+    const {backend, client} = backendWith([['2026-03-04', 80]], {isImperial: true});
+    await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete: jest.fn()}});
+    await userEvent.type(await screen.findByLabelText('What is your target weight?'), '176.4');
+    await press('Next');
+    await press('Save');
+    await screen.findByText('Weight goal saved');
+    expect(client.weightGoals).toMatchObject([{type: 'maintenance', targetInKilograms: 80}]);
+  });
+
   it('is stored once if the response was lost and the next attempt has a later target date', async () => {
     const {backend, client} = backendWith([['2026-03-04', 80]]);
     await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete: jest.fn()}});

@@ -2,7 +2,7 @@ import {eachDayOfInterval} from 'date-fns';
 import type {ComponentProps} from 'react';
 
 import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
-import {useMobileTranslation} from '@/i18n';
+import {roundDecimals, useMobileTranslation} from '@/i18n';
 import {formatWithUnit, UnitVariant, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import type {DateRange} from '@/shared/periods';
@@ -25,7 +25,8 @@ const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 export function DistanceChart({range: [start, end], logs, goals, ...props}: ActivityChartProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {convertToKmOrMi, getLengthLocalized, unitKmOrMi} = useLengthConverter(oneDecimal);
-  const convert = (meters: number | null) => convertToKmOrMi('m', meters ?? 0).value;
+  // Rounded, because the sum of converted miles can be slightly below the goal.
+  const convert = (meters: number | null) => roundDecimals(convertToKmOrMi('m', meters ?? 0).value, 3);
   const distanceOn = getAmountsByDay(logs, ({distanceInMeters}) => convert(distanceInMeters));
   return (
     <ActivityKPIsBarChart

@@ -1,7 +1,7 @@
 import {Path} from 'react-native-svg';
 
 import {MetricType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {formatPercent, useMobileTranslation} from '@/i18n';
 import {MeasurementType} from '@/shared/measurement';
 import {Stack, XStack, YStack} from '@/ui';
 import {LegacyIcon} from '@/ui/legacy';
@@ -45,7 +45,7 @@ export function BodyMeasurementResponse({
         <MeasurementResponseQuestionWrapper style={centred}>
           <MeasurementResponse
             title={t('fat')}
-            value={`${fat.latestAnswer.value} %`}
+            value={formatPercent(Number(fat.latestAnswer.value))}
             difference={formatDifference(fat, false)}
           />
         </MeasurementResponseQuestionWrapper>

@@ -19,6 +19,8 @@ interface DifferenceOptions {
 }
 
 const ONE_DECIMAL = {maximumFractionDigits: 1};
+/** Leaves the rounding to `formatNumber`: `toFixed` would turn 72.35 into 72.3. */
+const UNROUNDED = 12;
 
 /**
  * Formats stored measurements in the unit of `system`. Rounds only once, so that a weight looks the same everywhere.
@@ -28,7 +30,7 @@ export function measurementValueConverter(system: MeasurementSystem, measurement
   return {
     convert,
     convertWithLabel: (value: number, locale: string) =>
-      `${formatNumber(convert(value, 1), locale)} ${getMeasurementUnit(system, measurementType)}`,
+      `${formatNumber(convert(value, UNROUNDED), locale, ONE_DECIMAL)} ${getMeasurementUnit(system, measurementType)}`,
     /**
      * The change since the previous check-in, e.g. "+1.2". Undefined without a previous value, empty if nothing has
      * changed.
@@ -37,7 +39,7 @@ export function measurementValueConverter(system: MeasurementSystem, measurement
       const {current, previous} = readValues(answer);
       if (!previous) return undefined;
       const difference = current - previous;
-      const size = Math.abs(shouldConvertToUserSystem ? convert(difference, 1) : difference);
+      const size = Math.abs(shouldConvertToUserSystem ? convert(difference, UNROUNDED) : difference);
       const text = formatNumber(size, locale, ONE_DECIMAL);
       return text === '0' ? '' : `${difference > 0 ? '+' : '-'}${text}`;
     },

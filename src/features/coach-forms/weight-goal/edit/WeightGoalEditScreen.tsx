@@ -46,7 +46,7 @@ export function WeightGoalEditScreen() {
 function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {t} = useMobileTranslation();
   const {clientHeight} = useProfile();
-  const {toClientUnit, unitLabel} = useClientWeightUnit();
+  const {toClientUnit, toKilograms, unitLabel} = useClientWeightUnit();
   /** When the client continued to the projection. Null in the first step. */
   const [projectedAt, setProjectedAt] = useState<Date | null>(null);
 
@@ -65,6 +65,8 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {weeklyRate} = useWeeklyRate();
   const targetDate = projectedAt && getTargetDate(projectedAt, target - current, weeklyRate);
   const {isSaving, saveGoal} = useSaveWeightGoal(targetDate);
+  // The displayed weight is rounded, so converting it back would turn "maintain" into "gain" or "lose".
+  const save = () => saveGoal(target === current ? currentKilograms : toKilograms(target));
   const showProjection = form.handleSubmit(() => current > 0 && setProjectedAt(new Date()));
 
   return (
@@ -76,7 +78,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
         colorVariant={targetDate ? 'positive' : 'primary'}
         disabled={!current || !target}
         loading={isSaving}
-        onSubmit={() => void (targetDate ? saveGoal(target) : showProjection())}
+        onSubmit={() => void (targetDate ? save() : showProjection())}
       >
         <Text variant="title1" accessibilityRole="header">
           {t('weight_goal.edit_weight_goal')}

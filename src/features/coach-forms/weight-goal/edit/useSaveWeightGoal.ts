@@ -11,7 +11,6 @@ import {useParams} from '@/shared/navigation';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Toast} from '@/ui';
 
-import {useClientWeightUnit} from '../useClientWeightUnit';
 import {WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
 
@@ -23,7 +22,6 @@ export function useSaveWeightGoal(targetDate: Date | null) {
   const {trackEvent} = useAnalyticsTracker();
   const {profileId, settings} = useProfile();
   const navigation = useNavigation();
-  const {toKilograms} = useClientWeightUnit();
   const {updateDailyIntake} = useUpdateDailyIntake();
 
   const updateCalories = async () => {
@@ -57,5 +55,5 @@ export function useSaveWeightGoal(targetDate: Date | null) {
             StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),
           ),
   });
-  return {isSaving, saveGoal: (target: number) => save(toKilograms(target, {round: true}))};
+  return {isSaving, saveGoal: save};
 }
