@@ -1,5 +1,5 @@
 import type {ExpoConfig} from 'expo/config';
-import {existsSync, readdirSync} from 'node:fs';
+import {existsSync, readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
 import {type BuildFields, createAppEnv} from './src/core/env';
@@ -35,4 +35,13 @@ it.each(readdirSync(join(__dirname, 'brands')))('the brand %s has all its pictur
   expect(pictures).toHaveLength(5);
   expect(pictures.filter(picture => !existsSync(join(__dirname, picture)))).toEqual([]);
   if (slug !== 'vexia') expect(pictures.filter(picture => !picture.includes(slug))).toEqual([]);
+});
+
+it('firebase.json turns off all advertising options of the analytics package', () => {
+  const read = (path: string) => readFileSync(join(__dirname, path), 'utf8');
+  const build = read('node_modules/@react-native-firebase/analytics/android/build.gradle');
+  const options = [...new Set(build.match(/\w+_(ad|adid)_\w+(?=')/g))];
+  expect(options).toHaveLength(4);
+  const off = Object.fromEntries(options.map(option => [option, false]));
+  expect(JSON.parse(read('firebase.json'))).toEqual({'react-native': off});
 });

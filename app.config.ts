@@ -128,6 +128,10 @@ export default (): ExpoConfig => ({
       'android.permission.SYSTEM_ALERT_WINDOW',
       // Added by the live video package for screen sharing. The store asks for a reason, and the app has none.
       'android.permission.FOREGROUND_SERVICE_MEDIA_PROJECTION',
+      // Added by the analytics package for advertising. `firebase.json` turns off the rest.
+      'com.google.android.gms.permission.AD_ID',
+      'android.permission.ACCESS_ADSERVICES_AD_ID',
+      'android.permission.ACCESS_ADSERVICES_ATTRIBUTION',
     ],
   },
   web: {bundler: 'metro', output: 'single', favicon: picture('favicon')},
