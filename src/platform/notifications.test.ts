@@ -1,3 +1,4 @@
+import * as expoNotifications from 'expo-notifications';
 import {
   getExpoPushTokenAsync,
   getPermissionsAsync,
@@ -5,6 +6,7 @@ import {
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
 
+import {keyValueStore} from './keyValueStore';
 import {notifications} from './notifications';
 
 it.each([
@@ -54,6 +56,20 @@ describe('push registration', () => {
     expect(await getPushToken('b')).toBe('push-token');
     await getPushToken('b');
     expect(unregister).toHaveBeenCalledTimes(3);
+  });
+
+  it('unregisters the user after a restart if the app was closed while an earlier request was hanging', async () => {
+    jest.useFakeTimers();
+    register.mockImplementationOnce(hang);
+    jest.isolateModules(() => {
+      jest.doMock('expo-notifications', () => expoNotifications);
+      jest.doMock('./keyValueStore', () => ({keyValueStore}));
+      const beforeRestart = require('./notifications') as {notifications: typeof notifications};
+      void beforeRestart.notifications.getPushToken('a');
+      void beforeRestart.notifications.clearOnLogout();
+    });
+    await clearVisible();
+    expect(unregister).toHaveBeenCalledTimes(1);
   });
 
   it('retries a failed unregistration when the user returns to the app, without a new login', async () => {

@@ -103,15 +103,20 @@ async function clearAll() {
 export const notifications: Notifications = {
   getPermission: async () => toPermission(await getPermissionsAsync()),
   requestPermission: async () => toPermission(await requestPermissionsAsync()),
-  getPushToken: (deviceId, projectId) =>
-    enqueue(async () => {
-      await finishUnregistration();
+  getPushToken: (deviceId, projectId) => {
+    // Checked before the queue runs, because a logout after this call sets the flag for its own unregistration.
+    const isUnregistrationPending = keyValueStore.get(UNREGISTRATION_PENDING_KEY);
+    return enqueue(async () => {
+      if (isUnregistrationPending) await finishUnregistration();
       return withTimeout(register(deviceId, projectId));
-    }),
+    });
+  },
   clearVisible: async () => {
     await Promise.all([clearAll(), enqueue(finishUnregistration)]);
   },
   clearOnLogout: async () => {
+    // Set before the queue runs, because the app may be closed while an earlier request hangs.
+    keyValueStore.set(UNREGISTRATION_PENDING_KEY, 'true');
     await Promise.allSettled([enqueue(unregister), cancelAllScheduledNotificationsAsync(), clearAll()]);
   },
   setChannel: async ({id, name}) => {
