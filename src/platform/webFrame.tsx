@@ -46,7 +46,7 @@ export function WebFrame({source, userAgent, onOpenExternal, onOpenLink, onNavig
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       // For links with `target="_blank"`. Android would open them in an invisible window.
-      onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenExternal)(nativeEvent.targetUrl)}
+      onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenExternal)?.(nativeEvent.targetUrl)}
       userAgent={userAgent || undefined}
       style={styles.page}
       startInLoadingState
@@ -54,7 +54,8 @@ export function WebFrame({source, userAgent, onOpenExternal, onOpenLink, onNavig
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request => {
         if (DISPLAYABLE_URL.test(request.url)) return true;
-        if (isMainFrame(request)) onOpenExternal(request.url);
+        // Embedded content could otherwise open other apps without a tap.
+        if (framedUrl === null && isMainFrame(request)) onOpenExternal?.(request.url);
         return false;
       }}
       onNavigationStateChange={event => onNavigate?.(event.url)}

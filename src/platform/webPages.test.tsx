@@ -47,6 +47,8 @@ it('WebFrame displays embedded content in a frame, and reports an error if it ca
   expect(getProps().source).toMatchObject({
     html: expect.stringContaining('<iframe src="https://a.example/?a=1&amp;b=&quot;2&quot;" sandbox=') as string,
   });
+  expect(press('market://details?id=a')).toBe(false);
+  expect(openExternal).not.toHaveBeenCalled();
   pressBlankTarget('https://c.example');
   expect(openLink.mock.calls).toEqual([['https://c.example']]);
   await waitFor(() => expect(onError).toHaveBeenCalledWith(expect.stringContaining('Network request failed')));

@@ -2,7 +2,7 @@ import {memo, useState} from 'react';
 
 import {WebFrame} from '@/platform/webFrame';
 import {RetryAlert} from '@/shared/errors';
-import {openLink, openWithSystem} from '@/shared/links';
+import {openLink} from '@/shared/links';
 import {MediaPreview} from '@/shared/media';
 import {RichText} from '@/shared/text';
 import {Stack} from '@/ui';
@@ -34,7 +34,6 @@ function EmbeddedPage({src}: {src: string}) {
       <WebFrame
         source={{uri: src}}
         onOpenLink={url => void openLink(url).catch(console.warn)}
-        onOpenExternal={url => void openWithSystem(url).catch(console.warn)}
         onError={() => setHasFailed(true)}
       />
     </Stack>
