@@ -44,6 +44,23 @@ it.each<[string, () => Promise<void>, string | RegExp]>([
     () => storeLogin('client@demo.test', 'Client', 'coach-7'),
     /login is no longer valid/,
   ],
+  [
+    'a user whose token can’t be decrypted',
+    async () => {
+      await storeLogin();
+      const get = jest.spyOn(secureStore, 'get').mockRejectedValue(new Error('Could not decrypt'));
+      jest.spyOn(secureStore, 'remove').mockImplementationOnce(async () => get.mockRestore());
+    },
+    /login is no longer valid/,
+  ],
+  [
+    'a user whose token the keystore has lost',
+    async () => {
+      await storeLogin();
+      await secureStore.remove(TOKEN_STORAGE_KEY);
+    },
+    /login is no longer valid/,
+  ],
 ])('starts for %s', async (_, prepare, greeting) => {
   await prepare();
   render(<App />);

@@ -4,7 +4,7 @@ import {watchForNewLogin} from '@/core/login/prepareForLogin';
 import {readStoredLogin} from '@/core/login/readStoredLogin';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
-import {LOGIN_ENDED_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {LOGIN_ENDED_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
@@ -15,7 +15,6 @@ import {crashReports} from '@/platform/crashReports';
 import {loadFonts} from '@/platform/fonts';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {network} from '@/platform/network';
-import {secureStore} from '@/platform/secureStore';
 
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
@@ -60,12 +59,12 @@ export function usePrepareApp() {
   }
 
   async function startSignedOut() {
-    // If there was a token, it has expired or can't be used. The login screen explains it.
-    const hadToken = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
+    // If there was a login, its token has expired or can't be read. The login screen explains it.
+    const hadLogin = keyValueStore.get(TOKEN_ROLE_STORAGE_KEY) !== null;
     await resetAppConfig();
     const hasSignedIn = watchForNewLogin();
     if ((await followLaunchLink()) || hasSignedIn()) return;
-    if (hadToken) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
+    if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
       crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
     });

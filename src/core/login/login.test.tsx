@@ -21,7 +21,6 @@ import {secureStore} from '@/platform/secureStore';
 
 import {AccessRevokedError, NoMembershipsError} from './loginErrors';
 import {LoginProvider} from './LoginProvider';
-import {readStoredLogin} from './readStoredLogin';
 import {resetAppConfig} from './resetAppConfig';
 import {setUserFromActiveMembership} from './setUserFromActiveMembership';
 import {loginEvents, useLogout} from './useLogout';
@@ -183,11 +182,8 @@ describe('setUser', () => {
   });
 });
 
-it('the login screen explains a stored login that can’t be decrypted, until the next login', async () => {
-  jest.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('Could not decrypt'));
-  await expect(readStoredLogin()).rejects.toThrow('Could not decrypt');
-  expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe('true');
-
+it('a new login removes the notice that the previous one has ended', async () => {
+  keyValueStore.set(LOGIN_ENDED_KEY, 'true');
   const login = renderLogin();
   await act(() => login.current.setUser('token', 'coach', 'Client', undefined, {accountId: 'account', region: 'EU'}));
   expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBeNull();

@@ -1,10 +1,4 @@
-import {
-  COACH_ID_KEY,
-  IMPERSONATOR_ACCOUNT_ID_KEY,
-  LOGIN_ENDED_KEY,
-  TOKEN_ROLE_STORAGE_KEY,
-  TOKEN_STORAGE_KEY,
-} from '@/core/storageKeys';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
@@ -23,8 +17,6 @@ async function readToken() {
   try {
     return await secureStore.get(TOKEN_STORAGE_KEY);
   } catch (error) {
-    // There is a token, but the device can't decrypt it. The login screen explains this.
-    keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     crashReports.captureException(error, {tags: {module: 'readStoredLogin'}});
     throw error;
   }
