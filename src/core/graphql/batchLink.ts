@@ -12,7 +12,7 @@ import {endedLoginLink, fetchWithOperationNames, isUnauthorized} from './links';
 import {queryUncached} from './queryUncached';
 
 /** A batch responds when its slowest query does. After this time, its queries are also sent one by one. */
-const SLOW_BATCH_MS = 5000;
+const SLOW_BATCH_MS = 10_000;
 
 /**
  * Sends operations that start at the same time in one request. Mutations, queries and queries that must fail fast have separate
@@ -22,9 +22,17 @@ const SLOW_BATCH_MS = 5000;
  *   stay batched, to keep the number of requests low.
  */
 export function batchLink() {
-  const send = (batchMax?: number) =>
-    endedLoginLink().concat(new BatchHttpLink({fetch: fetchWithOperationNames, batchMax}));
-  const [mutations, queries, quickQueries, individual] = [send(), send(), send(), send(1)];
+  const send = (options?: BatchHttpLink.Options) =>
+    endedLoginLink().concat(new BatchHttpLink({fetch: fetchWithOperationNames, ...options}));
+  const [mutations, quickQueries, individual] = [send(), send(), send({batchMax: 1})];
+  /** The queries that the next request will contain. */
+  let nextBatch = {size: 0};
+  const queries = send({
+    fetch: (...request) => {
+      nextBatch = {size: 0};
+      return fetchWithOperationNames(...request);
+    },
+  });
   const failureCounts = new Map<string, number>();
 
   let pendingCheck: Promise<boolean> | undefined;
@@ -44,7 +52,10 @@ export function batchLink() {
     if (getContext().canRetry === false) return quickQueries.request(operation, forward);
 
     const sendBatched = () => {
+      const batch = nextBatch;
+      batch.size++;
       const sendIndividually = timer(SLOW_BATCH_MS).pipe(
+        filter(() => batch.size > 1),
         mergeMap(() => checkServer(client)),
         filter(Boolean),
         mergeMap(() => individual.request(operation, forward)),

@@ -173,9 +173,11 @@ describe('createGraphQLClient', () => {
         () => settled.push(`${name} failed`),
       );
     void Promise.all([send(One, 'One'), send(Two, 'Two'), send(Three, 'Three')]);
-    await jest.advanceTimersByTimeAsync(5200);
+    await jest.advanceTimersByTimeAsync(9900);
+    expect(names).toEqual(['One,Two,Three']);
+    await jest.advanceTimersByTimeAsync(300);
     expect(settled).toEqual(['One', 'Three']);
-    await jest.advanceTimersByTimeAsync(15_000);
+    await jest.advanceTimersByTimeAsync(10_000);
     expect(settled).toEqual(['One', 'Three', 'Two failed']);
     expect(names).toEqual(['One,Two,Three', 'AppMaintenance', 'One', 'Two', 'Three']);
   });
@@ -196,6 +198,18 @@ describe('createGraphQLClient', () => {
     void sendQueries();
     await jest.advanceTimersByTimeAsync(100);
     expect(getNames()).toEqual(['AppMaintenance', 'One', 'Two']);
+  });
+
+  it('doesn’t send a slow query twice if it was alone in its batch', async () => {
+    jest.useFakeTimers();
+    const hanging = mockHangingServer();
+    const client = createGraphQLClient();
+    for (const query of [One, Two]) {
+      client.query({query}).catch(() => undefined);
+      await jest.advanceTimersByTimeAsync(100);
+    }
+    await jest.advanceTimersByTimeAsync(19_000);
+    expect(hanging).toHaveBeenCalledTimes(2);
   });
 
   it('sends immediately in the background, where Android pauses timers', async () => {
