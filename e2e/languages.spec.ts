@@ -68,6 +68,7 @@ for (const [locale, logIn, settings, texts] of languages) {
       await page.goto('/');
       await expect(page.getByRole('button', {name: logIn, exact: true})).toBeVisible();
       expect.soft(await findCutWords(page), 'login').toEqual([]);
+      await expect(page.locator('html')).toHaveAttribute('lang', locale);
 
       await signIn();
       await expect(page.getByText(/Health Connect/)).toBeVisible();

@@ -3,6 +3,8 @@ import i18next, {type FormatterModule, type i18n as I18n} from 'i18next';
 import {useMemo} from 'react';
 import {initReactI18next, useTranslation} from 'react-i18next';
 
+import {IS_WEB} from '@/platform/target';
+
 import {getDateLocale} from './dateLocales';
 import {formatNumber} from './formatNumber';
 import {humanizeKey} from './humanizeKey';
@@ -13,6 +15,8 @@ import {bundledTranslations, createTranslationLoader, translations} from './tran
 installPluralRules();
 
 export const i18n: I18n = i18next.createInstance();
+// Screen readers choose their voice by this.
+if (IS_WEB) i18n.on('languageChanged', language => void (document.documentElement.lang = language));
 
 const deviceLocales = getLocales();
 
