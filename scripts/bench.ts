@@ -11,9 +11,8 @@ import {measureIdleTap, measureMemory, type Memory, recordTaps, runFlows, type T
 import {startServer} from './server';
 
 const RUNS = 5;
-const ROUNDS = 10;
-/** From then on, a growth in memory means a leak: React has created the second copy of each component that it keeps. */
-const WARM_UP_ROUNDS = 5;
+const ROUNDS = 20;
+const ROUNDS_PER_MEMORY_FIGURE = 5;
 const CPU_SLOWDOWN = 4;
 /** Taps that take longer than this many times the baseline feel slow. */
 const MAX_TAP_RATIO = 3;
@@ -128,7 +127,7 @@ async function measureFlows(browser: Browser, {who, url, login, flows}: FlowOpti
       const start = Date.now();
       const isFirst = run === 0 && round === 1;
       await runFlows(page, flows, presses, isFirst ? flow => console.log(`  ${flow}`) : undefined);
-      if (run === 0 && (round === WARM_UP_ROUNDS || round === rounds)) memory.push(await measureMemory(session));
+      if (run === 0 && round % ROUNDS_PER_MEMORY_FIGURE === 0) memory.push(await measureMemory(session));
       console.log(
         `  ${run === 0 ? `Round ${round} of ${rounds}` : `Fresh page ${run} of ${RUNS - 1}`}: ${seconds(start)}`,
       );
@@ -179,7 +178,8 @@ async function reportFlows(browser: Browser, options: FlowOptions) {
   const late = presses.filter(({longest}) => longest > MAX_TAP_RATIO * shortest);
   const shown = presses.slice(0, Math.max(SLOWEST_COUNT, late.length));
   const times = (time: number) => `${(time / shortest).toFixed(1)} times`;
-  const megabytes = ({megabytes: size, elements}: Memory) => `${size.toFixed(1)} MB, ${elements} elements`;
+  const memoryLine = ({megabytes, elements}: Memory, index: number) =>
+    `  after ${String((index + 1) * ROUNDS_PER_MEMORY_FIGURE).padStart(2)} rounds  ${megabytes.toFixed(1)} MB, ${elements} elements`;
   console.log(`
 Time from a ${who}'s tap to the next frame, with the CPU slowed down ${CPU_SLOWDOWN} times (first time and afterwards, medians)
 ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
@@ -187,9 +187,8 @@ ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afte
   ${late.length} of ${presses.length} take more than ${MAX_TAP_RATIO} times as long.
 
 Memory
-  after ${WARM_UP_ROUNDS} rounds   ${megabytes(memory[0]!)}
-  after ${ROUNDS} rounds  ${megabytes(memory.at(-1)!)}
-  A difference of more than a few hundred kilobytes or elements means a leak.`);
+${memory.map(memoryLine).join('\n')}
+  It's a leak if every line grows by more than a few hundred kilobytes or elements. Single jumps are caches that fill up.`);
 }
 
 /** `npm run bench -- chat` only runs the flows that contain "chat", and doesn't measure the startup. */
@@ -200,6 +199,10 @@ const choose = (flows: string[][]) =>
 async function bench() {
   const folder = await buildForBrowser();
   const backend = createDemoBackend();
+  // A flow opens this workout in the list of the current week. Without a duration, it completes no goal, whose celebration would cover
+  // the screen.
+  const workout = backend.store().clients[0]!.activities.find(one => one.workoutActivity?.title === 'Upper body');
+  Object.assign(workout!, {trackedAt: new Date().toISOString(), durationInSeconds: 0});
   const app = await startServer({backend, port: 0, folder});
   const browser = await chromium.launch(await launchOptions());
   try {
