@@ -1,5 +1,7 @@
 import {SystemMeasurementMetric as Metric} from '../src/shared/measurement/systemMetrics';
 import {createDemoBackend, type DemoBackend} from './backend';
+import {time} from './dates';
+import {measure} from './features/body';
 import {PASSWORD} from './store';
 
 let backend: DemoBackend;
@@ -60,6 +62,20 @@ it.each(['asc', 'desc'])('lists clients without a reminder last when sorting %s'
   const known = dates.filter(Boolean);
   expect(known.length).toBeLessThan(dates.length);
   expect(dates.slice(0, known.length)).toEqual(direction === 'asc' ? known.sort() : known.sort().reverse());
+});
+
+it('lists unread check-ins as new, but not weights that were logged by hand', async () => {
+  const [first, second] = backend.store().clients;
+  for (const client of backend.store().clients) client.measurements = [];
+  const today = new Date().toISOString();
+  measure(first!, {weight: 70}, today);
+  measure(second!, {weight: 70}, today, {coachFormResponseId: 'check-in'});
+  expect(await list({filters: ['newMeasurement']})).toMatchObject([{fullName: second!.profile.fullName}]);
+});
+
+it('creates a coaching of 12 weeks that lasts 84 days', () => {
+  const {startAt, endAt} = backend.store().clients[0]!.period;
+  expect(Math.round((time(endAt) - time(startAt)) / (24 * 60 * 60 * 1000))).toBe(84);
 });
 
 it('fills in the previous weight for check-ins without one, but none before the first weight', async () => {

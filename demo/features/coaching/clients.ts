@@ -139,7 +139,8 @@ const DAY = 24 * 60 * 60 * 1000;
 const endOfToday = () => time(daysAgo(-1, '00:00')) - 1;
 
 const hasUnreadMessage = ({messages}: Client) => messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt);
-export const hasUnreadMeasurement = ({measurements}: Client) => measurements.some(({readAt}) => !readAt);
+export const hasUnreadMeasurement = ({measurements}: Client) =>
+  measurements.some(({coachFormResponseId, readAt}) => coachFormResponseId && !readAt);
 export const hasDueReminder = ({reminders}: Client) =>
   reminders.some(({isDone, remindAt}) => !isDone && time(remindAt) <= endOfToday());
 const isActive = ({period}: Client) =>

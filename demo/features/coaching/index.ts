@@ -15,7 +15,7 @@ import type {Account} from '../../people';
 import type {Coach, Profile, Resolvers, TeamMember} from '../../resolverTypes.generated';
 import type {Client, DemoStore} from '../../store';
 
-import {page, send} from '../messenger';
+import {addMessage, page} from '../messenger';
 import {
   createMentions,
   createTeam,
@@ -267,7 +267,7 @@ export const coaching: DemoFeature = {
       const writer = findNextSender(store, client);
       const account = store.accounts.find(({id}) => id === writer.accountId) ?? null;
       const context = {store, baseUrl: '', account, client: writer, coachId: writer.coachId};
-      send(context, writer, {body: 'Do you have a minute? It is about tomorrow’s session.'});
+      addMessage(context, writer, {body: 'Do you have a minute? It is about tomorrow’s session.'});
       return {type: 'newClientMessage', clientProfileId: writer.id};
     },
     'A new lead (for the coach)': (client, store) => {
