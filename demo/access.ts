@@ -36,6 +36,12 @@ export function requireCoach(context: DemoContext) {
   return context.client ? throwGraphQLError('Only a coach can do this', 'FORBIDDEN') : requireSelectedCoach(context);
 }
 
+/** The accounts of the selected coach. */
+export const coachAccountIds = ({store, coachId}: Pick<DemoContext, 'store' | 'coachId'>) =>
+  store.accounts
+    .filter(({memberships}) => memberships.some(one => one.coachId === coachId && !one.clientId))
+    .map(({id}) => id);
+
 /** A resolver for a profile field that is stored with the client. Null for a lead, who isn't a client yet. */
 export const resolveFromClient =
   <Args, Result>(read: (client: Client, args: Args, context: DemoContext) => Result) =>

@@ -156,6 +156,92 @@ it('groups steps by day in the client’s time zone', async () => {
   expect(await response.text()).toContain('{"trackedPeriod":"2027-01-01","count":1000}');
 });
 
+it.each([
+  ['its own pages', ORIGIN, true],
+  ['a development server', 'http://localhost:8081', true],
+  ['another website', 'https://shop.example', false],
+  ['another website with a similar name', 'http://localhost.example', false],
+  ['a sandboxed page', 'null', false],
+])('only accepts requests from localhost and its own pages: %s', async (_, origin, isAccepted) => {
+  const body = 'account=EU+client%40demo.test';
+  const response = await backend.fetch(
+    new Request(`${ORIGIN}/demo/magic-link`, {method: 'POST', body, headers: {origin}}),
+  );
+  expect(response.headers.get('access-control-allow-origin')).toBe(isAccepted ? origin : null);
+  expect(backend.store().mails).toHaveLength(isAccepted ? 1 : 0);
+});
+
+describe('push notifications', () => {
+  /** Opens the stream on which a browser receives its notifications. */
+  async function connect(pushToken: string, lastEventId = '') {
+    const headers = {'last-event-id': lastEventId};
+    const {body} = await backend.fetch(new Request(`${ORIGIN}/demo/notifications/${pushToken}`, {headers}));
+    const reader = body!.getReader();
+    const read = async () => Buffer.from((await reader.read()).value as Uint8Array).toString();
+    await read();
+    return {
+      readId: async () => /^id: (.+)/.exec(await read())?.[1],
+      readNotification: async () => JSON.parse((await read()).replace('event: notification\ndata: ', '')) as object,
+    };
+  }
+
+  async function signInOnDevice(email: string) {
+    const device = await connect(email);
+    const token = await tokenOf(email);
+    const mutate = async (field: string) => {
+      const {data, errors} = await ask<Record<string, {id: string}>>(token, `mutation { ${field} }`);
+      expect(errors).toBeUndefined();
+      return data!;
+    };
+    await mutate(`pushTokenStore(input: {token: "${email}"}) { userErrors { message } }`);
+    return {...device, mutate};
+  }
+
+  it('are sent to the other users, with the data that the app expects', async () => {
+    const client = await signInOnDevice('client@demo.test');
+    const coach = await signInOnDevice('coach@demo.test');
+    await Promise.all([client.readId(), coach.readId()]);
+    const {id: clientGroupId, posts} = backend.store().groups[0]!;
+
+    const message = `messageSend(input: {profileId: "${maja().id}", body: "Hello"}) { message { id } }`;
+    await client.mutate(message);
+    expect(await coach.readNotification()).toEqual({type: 'newClientMessage', clientProfileId: maja().id});
+    await coach.mutate(message);
+    expect(await client.readNotification()).toEqual({type: 'newMessage'});
+
+    await coach.mutate(
+      `clientGroupPostCreate(input: {clientGroupId: "${clientGroupId}", body: "News"}) { post { id } }`,
+    );
+    const postId = posts[0]!.id;
+    expect(await client.readNotification()).toEqual({clientGroupId, postId});
+    await client.mutate(`clientGroupPostCommentCreate(input: {postId: "${postId}", body: "Great"}) { post { id } }`);
+    const commentId = posts[0]!.comments[0]!.id;
+    expect(await coach.readNotification()).toEqual({clientGroupId, postId, commentId});
+    await coach.mutate(
+      `clientGroupPostCommentReplyCreate(input: {postId: "${postId}", masterCommentId: "${commentId}", body: "Yes"}) { post { id } }`,
+    );
+    expect(await client.readNotification()).toEqual({clientGroupId, postId, commentId});
+
+    backend.store().liveSessions.length = 0;
+    const scheduledAt = new Date().toISOString();
+    const {createLiveSession} = await coach.mutate(
+      `createLiveSession(input: {coachId: "${maja().coachId}", name: "Questions", scheduledAt: "${scheduledAt}"}) { id }`,
+    );
+    const {id} = createLiveSession!;
+    expect(await client.readNotification()).toEqual({type: 'liveSessionScheduled', id});
+    await coach.mutate(`startLiveSession(id: "${id}") { id }`);
+    expect(await client.readNotification()).toEqual({type: 'liveSessionStarting', id});
+  });
+
+  it('are still received after the backend has restarted', async () => {
+    const accountId = await (await signInOnDevice('client@demo.test')).readId();
+    backend = createDemoBackend();
+    const client = await connect('client@demo.test', accountId);
+    backend.store().streams.notify([maja().accountId], {type: 'newMessage'});
+    expect(await client.readNotification()).toEqual({type: 'newMessage'});
+  });
+});
+
 describe('for a client in another time zone', () => {
   async function askFromAuckland(query: string, variables = {}) {
     const result = await ask(await tokenOf('client@demo.test'), query, variables, 'eu', 'Pacific/Auckland');

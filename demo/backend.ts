@@ -1,5 +1,7 @@
+import {coachAccountIds} from './access';
 import type {DemoContext, Region} from './context';
 import {inTimeZone} from './dates';
+import {createEventStreams} from './eventStreams';
 import {createFaults, type Fault, wait} from './faults';
 import {getProduct} from './features/foodDiary';
 import {executeOperation, type Operation} from './graphql';
@@ -73,26 +75,10 @@ function sendFile(id: string, query: URLSearchParams, range: string | null, stor
   return content ? sendContent(content, range, query.has('download')) : notFound();
 }
 
-/** The chat of a live session as server-sent events. */
-function streamChat(sessionId: string, {chatListeners}: DemoStore) {
-  const encoder = new TextEncoder();
-  let listener: Parameters<typeof chatListeners.set>[0];
-  const stream = new ReadableStream({
-    start(controller) {
-      const send = (event: string, data: unknown) =>
-        controller.enqueue(encoder.encode(`event: ${event}\ndata: ${JSON.stringify(data)}\n\n`));
-      listener = message => send('newLiveSessionMessage', message);
-      chatListeners.set(listener, sessionId);
-      send('streamReady', {});
-    },
-    cancel: () => void chatListeners.delete(listener),
-  });
-  return new Response(stream, {headers: {'content-type': 'text/event-stream', 'cache-control': 'no-cache'}});
-}
-
 export function createDemoBackend() {
   const faults = createFaults();
-  const create = () => ({EU: createStore('EU'), US: createStore('US')});
+  const streams = createEventStreams();
+  const create = () => ({EU: createStore('EU', streams), US: createStore('US', streams)});
   let stores: Record<Region, DemoStore> = create();
   const all = () => Object.values(stores);
 
@@ -131,7 +117,7 @@ export function createDemoBackend() {
     }
     if (folder)
       return createContext(request, store, baseUrl)?.account
-        ? streamChat(id, store)
+        ? streams.openChat(id)
         : new Response('Unauthorized', {status: 401});
     // A web page that a lesson embeds.
     if (path === '/pages/stretching')
@@ -150,8 +136,10 @@ export function createDemoBackend() {
 
   async function handleDemoPage(request: Request, path: string, origin: string) {
     if (request.method !== 'POST') {
-      // Tells the browser version that it runs with the demo backend and may simulate a health store.
+      // Tells the browser version that it runs with the demo backend.
       if (path === '/demo/health') return json({hasSamples: true});
+      const [, pushToken] = path.match(/^\/demo\/notifications\/(.+)$/) ?? [];
+      if (pushToken) return streams.openDevice(pushToken, request.headers.get('last-event-id'));
       return path === '/demo/mail'
         ? html(mailPage(all()))
         : path === '/demo'
@@ -159,14 +147,20 @@ export function createDemoBackend() {
           : notFound();
     }
     const form = new URLSearchParams(await request.text());
+    const [region, email] = (form.get('account') ?? '').split(' ');
+    const selectedStore = stores[region === 'US' ? 'US' : 'EU'];
+    const account = selectedStore.accounts.find(one => one.email === email);
     if (path === '/demo/magic-link') {
-      const [region, email] = (form.get('account') ?? '').split(' ');
-      const store = stores[region === 'US' ? 'US' : 'EU'];
-      const account = store.accounts.find(one => one.email === email);
-      if (account) mailMagicLink(store, account, origin);
+      if (account) mailMagicLink(selectedStore, account, origin);
       return seeOther('/demo/mail');
     }
-    if (path === '/demo/notification') return json(triggerNotification(form.get('title') ?? '', stores.EU));
+    if (path === '/demo/notification') {
+      const [client] = stores.EU.clients;
+      const data = triggerNotification(form.get('title') ?? '', stores.EU);
+      if (data)
+        streams.notify([client!.accountId, ...coachAccountIds({store: stores.EU, coachId: client!.coachId})], data);
+      return json(data);
+    }
     if (path === '/demo/faults') {
       const number = (name: string) => (form.get(name) ? Number(form.get(name)) : undefined);
       const fault: Fault = {
@@ -179,6 +173,7 @@ export function createDemoBackend() {
       };
       faults.add(fault);
     } else if (path === '/demo/faults/clear') faults.clear();
+    else if (path === '/demo/language' && account) account.locale = form.get('locale') ?? account.locale;
     else if (path === '/demo/expire') for (const store of all()) store.generation++;
     else if (path === '/demo/maintenance') {
       const status = Object.values(MaintenanceStatus).find(one => one === form.get('status')) ?? null;
@@ -206,13 +201,17 @@ export function createDemoBackend() {
   return {
     /** Responds like the real server. Rejects if a fault breaks the connection. */
     async fetch(request: Request): Promise<Response> {
+      const origin = request.headers.get('origin');
+      const isAllowed = !origin || origin === new URL(request.url).origin || /^http:\/\/localhost(:\d+)?$/.test(origin);
+      // Another website that is open in the browser. Development servers run on localhost too.
+      if (!isAllowed) return new Response('Forbidden', {status: 403});
       const timeZone = request.headers.get('x-user-mobile-timezone') || undefined;
       const response =
         request.method === 'OPTIONS'
           ? new Response(null, {status: 204})
           : await inTimeZone(timeZone, () => route(request));
-      // A development server has another origin.
-      response.headers.set('access-control-allow-origin', '*');
+      response.headers.set('vary', 'origin');
+      if (origin) response.headers.set('access-control-allow-origin', origin);
       response.headers.set('access-control-allow-methods', 'GET, POST, PUT');
       response.headers.set(
         'access-control-allow-headers',

@@ -1,3 +1,5 @@
+import {locales} from '../src/i18n/locales';
+
 import {authenticatorCode, base32} from './authenticator';
 import {drawBarcode} from './barcode';
 import type {Faults} from './faults';
@@ -44,6 +46,7 @@ export function homePage(stores: DemoStore[], faults: Faults) {
   const accounts = stores.flatMap(store =>
     store.accounts.filter(({purpose}) => purpose).map(({email}) => option(`${store.region} ${email}`, email)),
   );
+  const languageNames = new Intl.DisplayNames('en', {type: 'language'});
   return page(
     'Demo backend',
     `<section><p><a class="button" href="/">Open the app</a><a class="button" href="/demo/mail">Mails</a></p>
@@ -51,7 +54,9 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <h2>Accounts</h2><section><p>All with the password <code>${PASSWORD}</code></p><dl>${rows.join('')}</dl>
 <p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
 <h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
-<h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
+<h2>Change an account’s language</h2><section><form method="post" action="/demo/language"><label>Account <select name="account">${accounts.join('')}</select></label>
+<label>Language <select name="locale">${locales.map(locale => option(locale, languageNames.of(locale))).join('')}</select></label><button>Change</button> <small>The app uses it from its next start.</small></form></section>
+<h2>Send to the open app</h2><section><p><small>Notifications arrive in every browser where client@demo.test or coach@demo.test is signed in. Taps and links work for the app in another tab of this browser.</small></p>
 <label>Notification <select id="notification">${Object.keys(notifications)
       .map(title => option(title))
       .join(
@@ -82,9 +87,8 @@ ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(J
 const arrived = {}, titleOf = () => at('notification').value;
 const ask = async title => (await fetch('/demo/notification', {method: 'POST', body: new URLSearchParams({title})})).json();
 const tap = title => { const data = arrived[title] ?? ask(title); delete arrived[title]; return data; };
-const send = async (data, isTapped) => phone.postMessage({type: 'notification', data: await data, isTapped});
-at('arrive').onclick = () => send(arrived[titleOf()] = ask(titleOf()), false);
-at('tap').onclick = () => send(tap(titleOf()), true);
+at('arrive').onclick = () => { arrived[titleOf()] = ask(titleOf()); };
+at('tap').onclick = async () => phone.postMessage({type: 'notification', data: await tap(titleOf())});
 at('start').onclick = () => {
   const app = window.open();
   Promise.resolve(tap(titleOf())).then(data => { app.location = '/?notification=' + encodeURIComponent(JSON.stringify(data)); });

@@ -67,7 +67,6 @@ test('a voice memo is sent without the draft; photo and text are sent once after
     new BroadcastChannel('vexia-demo').postMessage({
       type: 'notification',
       data: {type: 'newMessage'},
-      isTapped: true,
     }),
   );
   await expect(field(page)).toHaveValue('And the next set');
@@ -84,10 +83,10 @@ test('opening another conversation keeps the voice memo in its own, and waits un
 }) => {
   const [maja, ida] = backend.store().clients;
   const tapMessageOf = (clientProfileId: string) =>
-    page.evaluate(
-      data => new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data, isTapped: true}),
-      {type: 'newClientMessage', clientProfileId},
-    );
+    page.evaluate(data => new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data}), {
+      type: 'newClientMessage',
+      clientProfileId,
+    });
   const press = (name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true}).last().click();
   const idaIsOpen = () => expect(page.getByText('Ida Novak', {exact: true}).filter({visible: true})).toBeVisible();
   await start('coach@demo.test');

@@ -1,4 +1,4 @@
-import {test as base, expect, type Locator, type Page} from '@playwright/test';
+import {type Browser, test as base, expect, type Locator, type Page} from '@playwright/test';
 import {join} from 'node:path';
 
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
@@ -40,10 +40,18 @@ function storedLogin({backend}: Demo, email: string, coach: number) {
   };
 }
 
-async function signIn(page: Page, email: string, password: string) {
+export async function signIn(page: Page, email: string, password = PASSWORD) {
   await page.getByTestId('EmailInput').fill(email);
   await page.getByTestId('passwordInput').fill(password);
   await page.getByTestId('loginButton').click();
+}
+
+/** Signs in on a second phone, which has its own browser context. */
+export async function openOnSecondPhone(browser: Browser, email: string) {
+  const phone = await browser.newPage();
+  await phone.goto('/');
+  await signIn(phone, email);
+  return phone;
 }
 
 /** Retries, because some fields move the cursor when they are focused, possibly after the text was entered. */
@@ -116,8 +124,7 @@ export const test = base.extend<TestFixtures, {demo: Demo}>({
       );
       await page.goto('/');
     }),
-  signIn: async ({page}, provide) =>
-    provide((email = 'client@demo.test', password = PASSWORD) => signIn(page, email, password)),
+  signIn: async ({page}, provide) => provide((email = 'client@demo.test', password) => signIn(page, email, password)),
 });
 
 export {expect};

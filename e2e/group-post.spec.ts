@@ -31,7 +31,6 @@ const tap = (page: Page, data: object) =>
   page.evaluate(message => new BroadcastChannel('vexia-demo').postMessage(message), {
     type: 'notification',
     data,
-    isTapped: true,
   });
 
 const postOf = (backend: DemoBackend) => ({

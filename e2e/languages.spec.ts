@@ -137,6 +137,14 @@ test.describe('on a small phone', () => {
   });
 });
 
+test('an account’s language can be changed on the demo page', async ({page, start}) => {
+  await page.goto('/demo');
+  await page.getByLabel('Language').selectOption('Finnish (Finland)');
+  await page.getByRole('button', {name: 'Change', exact: true}).click();
+  await start();
+  await expect(page.getByRole('tab', {name: 'Tänään'})).toBeVisible();
+});
+
 test('in English, no other language is loaded', async ({page, start}) => {
   const scripts: Promise<string>[] = [];
   page.on('response', response => {

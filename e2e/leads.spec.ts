@@ -10,7 +10,6 @@ const tap = (page: Page, data: object) =>
   page.evaluate(message => new BroadcastChannel('vexia-demo').postMessage(message), {
     type: 'notification',
     data,
-    isTapped: true,
   });
 
 test.beforeEach(async ({start}) => start('coach@demo.test'));

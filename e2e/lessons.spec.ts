@@ -28,7 +28,7 @@ test('feedback on a lesson is sent to the chat once', async ({page, backend, sta
   const sent = await page.request.post('/demo/notification', {form: {title: 'Your coach sends a lesson'}});
   const notification: unknown = await sent.json();
   await page.evaluate(
-    data => new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data, isTapped: true}),
+    data => new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data}),
     notification,
   );
   await expect(page.getByText('Drink before you are thirsty').filter({visible: true})).toBeVisible();
@@ -57,7 +57,7 @@ test('a lesson’s audio keeps playing in the chat, and its button updates when 
   await button(page, 'Play').click();
   await expect(page.getByText('00:02')).toBeVisible();
   await page.evaluate(() =>
-    new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data: {type: 'newMessage'}, isTapped: true}),
+    new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data: {type: 'newMessage'}}),
   );
   await page.getByTestId('ChatList').getByRole('button', {name: 'Play', exact: true}).click();
   await button(page, 'back').click();

@@ -1,28 +1,11 @@
-import type {Browser, Page} from '@playwright/test';
+import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
-import {PASSWORD} from '../demo/store';
-import {expect, showTabs, test} from './fixtures';
+import {expect, openOnSecondPhone, showTabs, test} from './fixtures';
 
 test.use({permissions: ['camera', 'microphone']});
 
 const getSessions = (backend: DemoBackend) => backend.store().liveSessions;
-
-/** Opens the app as a client in a second browser context. */
-async function openAsClient(browser: Browser) {
-  const phone = await browser.newPage();
-  await phone.goto('/');
-  await phone.getByTestId('EmailInput').fill('client@demo.test');
-  await phone.getByTestId('passwordInput').fill(PASSWORD);
-  await phone.getByTestId('loginButton').click();
-  return phone;
-}
-
-/** Simulates the server's push notification. */
-const notify = (page: Page) =>
-  page.evaluate(() =>
-    new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data: {type: 'liveSessionStarting'}}),
-  );
 
 const microphone = (page: Page) => page.getByRole('switch', {name: 'Microphone'});
 const endSession = async (page: Page) => {
@@ -51,7 +34,7 @@ test('a client who is waiting joins when the coach starts the live session, can 
   const [session] = getSessions(backend);
   expect(session!.startAt).toBeFalsy();
   session!.scheduledAt = new Date().toISOString();
-  const client = await openAsClient(browser);
+  const client = await openOnSecondPhone(browser, 'client@demo.test');
   await client.getByText('Ask me anything').click();
   await expect(client.getByText('Live session starting soon')).toBeVisible();
 
@@ -59,7 +42,6 @@ test('a client who is waiting joins when the coach starts the live session, can 
   await coach.getByRole('button', {name: 'Start Live'}).last().click();
   await expect(microphone(coach)).toBeChecked();
   await expect.poll(() => session!.startAt).toBeTruthy();
-  await notify(client);
   await client.getByPlaceholder('Type here...').click();
   await client.keyboard.type('Good evening!');
   await client.getByRole('button', {name: 'Send'}).click();

@@ -16,12 +16,11 @@ const list = (page: Page) => page.getByTestId('ChatList');
 /** Opens the app from a notification. */
 const openWith = (page: Page, data: object) => page.goto(`/?notification=${encodeURIComponent(JSON.stringify(data))}`);
 
-/** Sends a notification to the open app. */
-const notify = (page: Page, data: object, isTapped: boolean) =>
+/** Taps a notification while the app is open. */
+const tap = (page: Page, data: object) =>
   page.evaluate(message => new BroadcastChannel('vexia-demo').postMessage(message), {
     type: 'notification',
     data,
-    isTapped,
   });
 
 test('a notification opens the chat, where a reply is sent once', async ({page, backend, start}) => {
@@ -30,14 +29,14 @@ test('a notification opens the chat, where a reply is sent once', async ({page, 
   const tab = page.getByTestId('GroupOrChat');
   await expect(tab).toBeVisible();
   writeAsCoach(backend.store(), client, 'How was it?');
-  await notify(page, {type: 'newMessage'}, true);
+  await tap(page, {type: 'newMessage'});
   await expect(list(page).getByText('How was it?')).toBeInViewport();
   await expect.poll(() => client.messages.some(({isFromCoach, readAt}) => isFromCoach && !readAt)).toBe(false);
 
   // New messages still scroll the list if it is close to the end.
   await list(page).evaluate(scroller => (scroller.scrollTop = 30));
   writeAsCoach(backend.store(), client, 'And your knee?');
-  await notify(page, {type: 'newMessage'}, false);
+  backend.store().streams.notify([client.accountId], {type: 'newMessage'});
   await expect(list(page).getByText('And your knee?')).toBeInViewport({ratio: 1});
 
   await field(page).fill('Hard, and good!');
@@ -65,7 +64,7 @@ test('offline, a message stays in the text field and can be sent later', async (
   await expect(field(page)).toHaveValue('From the basement');
   await context.setOffline(false);
   await page.getByRole('button', {name: 'back'}).click();
-  await notify(page, {type: 'newMessage'}, true);
+  await tap(page, {type: 'newMessage'});
   await expect(field(page)).toHaveValue('From the basement');
   await send(page);
   await expect(field(page)).toHaveValue('');
@@ -77,7 +76,7 @@ test('a notification about another client opens their conversation', async ({pag
   await start('coach@demo.test');
   await openWith(page, {type: 'newClientMessage', clientProfileId: maja!.id});
   await field(page).fill('For Maja alone');
-  await notify(page, {type: 'newClientMessage', clientProfileId: ida!.id}, true);
+  await tap(page, {type: 'newClientMessage', clientProfileId: ida!.id});
   await expect(page.getByText('Ida Novak', {exact: true}).filter({visible: true})).toBeVisible();
   await expect(field(page)).toHaveValue('');
   await page.getByRole('button', {name: 'back'}).click();
@@ -105,12 +104,12 @@ test('new messages don’t change the scroll position, and the list loads back t
   const before = await getTop();
   writeAsCoach(backend.store(), client, 'Are you there?');
   const answer = page.waitForResponse(async response => (await response.text()).includes('Are you there?'));
-  await notify(page, {type: 'newMessage'}, false);
+  backend.store().streams.notify([client.accountId], {type: 'newMessage'});
   await answer;
   await expect(list(page).getByText('Are you there?')).not.toBeInViewport();
   expect(await getTop()).toBe(before);
 
   // Tapping the notification scrolls to the new message.
-  await notify(page, {type: 'newMessage'}, true);
+  await tap(page, {type: 'newMessage'});
   await expect(list(page).getByText('Are you there?')).toBeInViewport();
 });

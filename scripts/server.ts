@@ -26,7 +26,7 @@ const TYPES: Record<string, string> = {
 /** Not `new URL()`, which throws for "//". */
 const pathOf = ({url = '/'}: IncomingMessage) => url.split('?')[0]!;
 
-async function forwardToBackend(backend: DemoBackend, incoming: IncomingMessage, outgoing: ServerResponse) {
+async function forwardToBackend(backend: Options['backend'], incoming: IncomingMessage, outgoing: ServerResponse) {
   const {method = 'GET', headers, url = '/'} = incoming;
   const body: Buffer[] = [];
   for await (const part of incoming) body.push(part as Buffer);
@@ -71,7 +71,7 @@ function sendFile(folder: string, incoming: IncomingMessage, outgoing: ServerRes
 }
 
 interface Options {
-  backend: DemoBackend;
+  backend: Pick<DemoBackend, 'fetch'>;
   /** 0 selects a free port. */
   port: number;
   /** Default: only accessible from this computer. */
@@ -141,6 +141,8 @@ export async function startServer({backend, port, host = '127.0.0.1', folder, de
   });
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    /** Doesn't include WebSockets. */
+    closeConnections: () => server.closeAllConnections(),
     stop() {
       server.close();
       server.closeAllConnections();

@@ -1,5 +1,5 @@
 import {spawn} from 'node:child_process';
-import {existsSync, readdirSync} from 'node:fs';
+import {existsSync, readdirSync, watch} from 'node:fs';
 import {createServer} from 'node:net';
 import {join} from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
@@ -61,14 +61,43 @@ async function startDevServer() {
   return devPort;
 }
 
+const DEMO = join(ROOT, 'demo');
+
+/** Restarts the backend with its current code. */
+function reloadBackend() {
+  for (const file of Object.keys(require.cache)) if (file.startsWith(DEMO)) delete require.cache[file];
+  return (require('../demo/backend') as typeof import('../demo/backend')).createDemoBackend();
+}
+
 async function start() {
   if (!existsSync(join(ROOT, 'brands', `${brand}.json`))) {
     const brands = readdirSync(join(ROOT, 'brands')).map(name => name.replace('.json', ''));
     throw new Error(`Unknown brand "${brand}". Available brands: ${brands.join(', ')}`);
   }
   const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser(brand)};
-  const backend = createDemoBackend();
-  const {url} = await startServer({backend, port, host: process.env.HOST, ...app});
+  let backend = createDemoBackend();
+  const {url, closeConnections} = await startServer({
+    backend: {fetch: request => backend.fetch(request)},
+    port,
+    host: process.env.HOST,
+    ...app,
+  });
+  if (dev) {
+    let timer: NodeJS.Timeout | undefined;
+    watch(DEMO, {recursive: true}, () => {
+      // Saving a file causes several events.
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        try {
+          backend = reloadBackend();
+          closeConnections();
+          console.log('Restarted the demo backend');
+        } catch (error) {
+          console.error(error);
+        }
+      }, 100);
+    });
+  }
   // Not `backend.store()`, which would create the sample data before the client's time zone is known.
   const accounts = [createStore('EU'), createStore('US')]
     .flatMap(store => store.accounts)

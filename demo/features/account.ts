@@ -137,7 +137,7 @@ export function createAccountRecords(seed: ClientSeed): AccountRecords {
   const period: ClientPeriod = {
     id: stableId(`period ${name}`),
     startAt: daysAgo(week * 7 - 5, '00:00'),
-    endAt: isFree ? null : daysAgo((week - ofWeeks) * 7 - 5, '23:59'),
+    endAt: isFree ? null : daysAgo((week - ofWeeks) * 7 - 4, '23:59'),
     isActive: week > 0 && week <= ofWeeks,
     durationMonths: 3,
     minimumCommitment: 3,
@@ -358,7 +358,10 @@ const resolvers: Resolvers = {
       return {id: created.id};
     },
     updateAccountMobileMetadata: (_, __, context) => !!account(context),
-    pushTokenStore: (_, __, context) => (account(context), {userErrors: []}),
+    pushTokenStore: (_, {input: {token}}, context) => {
+      context.store.streams.registerDevice(token, account(context).id);
+      return {userErrors: []};
+    },
     resetNotificationBadgeCount: () => true,
     mobileAppDebugLogCreate: () => ({success: true}),
     profileUpdateSettings: (

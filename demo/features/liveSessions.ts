@@ -20,12 +20,6 @@ interface Live extends LiveSession {
   joined: Set<string>;
 }
 
-interface LiveSessionData {
-  liveSessions: Live[];
-  /** Open chat streams with the id of their live session */
-  chatListeners: Map<(message: LiveSessionMessage) => void, string>;
-}
-
 const AUDIENCE = ['Ida', 'Noah', 'Freja', 'Sofia', 'Jonas', 'Maximiliane', 'Oskar'];
 const LINES = [
   'Good evening everybody!',
@@ -73,10 +67,7 @@ function createLiveSession({id: coachId}: Coach): Live {
   return Object.assign(startLive(live), {scheduledAt: minutesAgo(15), startAt: minutesAgo(14), chat});
 }
 
-export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
-  liveSessions: coaches.map(createLiveSession),
-  chatListeners: new Map(),
-});
+export const createLiveSessions = (coaches: Coach[]) => coaches.map(createLiveSession);
 
 const findLive = (context: DemoContext, id: string) =>
   findOrThrow(
@@ -89,6 +80,13 @@ function findLiveAsCoach(context: DemoContext, id: string) {
   requireCoach(context);
   return findLive(context, id);
 }
+
+/** Sends a push notification to the coach's clients. */
+const notifyClients = ({store, coachId}: DemoContext, data: {type: string; id: string}) =>
+  store.streams.notify(
+    store.clients.filter(client => client.coachId === coachId).map(({accountId}) => accountId),
+    data,
+  );
 
 const resolvers: Resolvers = {
   Query: {
@@ -120,12 +118,17 @@ const resolvers: Resolvers = {
         joined: new Set(),
       };
       context.store.liveSessions.push(live);
+      notifyClients(context, {type: 'liveSessionScheduled', id: live.id});
       return live;
     },
     updateLiveSession: (_, {input: {id, name}}, context) => assignDefined(findLiveAsCoach(context, id), {name}),
     archiveLiveSession: (_, {id}, context) =>
       removeOrThrow(context.store.liveSessions, findLiveAsCoach(context, id).id),
-    startLiveSession: (_, {id}, context) => startLive(findLiveAsCoach(context, id)),
+    startLiveSession: (_, {id}, context) => {
+      const live = startLive(findLiveAsCoach(context, id));
+      notifyClients(context, {type: 'liveSessionStarting', id});
+      return live;
+    },
     endLiveSession: (_, {id}, context) => Object.assign(findLiveAsCoach(context, id), {endAt: now()}),
     joinLiveSession: (_, {input: {liveSessionId}}, context) => {
       const me = account(context).id;
@@ -149,7 +152,7 @@ const resolvers: Resolvers = {
         profile: {name: firstName, avatar: avatar ? `${context.baseUrl}/files/${avatar.id}?width=72&height=72` : null},
       };
       findLive(context, liveSessionId).chat.push(message);
-      for (const [listener, followed] of context.store.chatListeners) if (followed === liveSessionId) listener(message);
+      context.store.streams.sendChatMessage(liveSessionId, message);
       return message;
     },
   },

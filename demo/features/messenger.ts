@@ -1,4 +1,4 @@
-import {clientById, findOrThrow, resolveFromClient, throwGraphQLError} from '../access';
+import {clientById, coachAccountIds, findOrThrow, resolveFromClient, throwGraphQLError} from '../access';
 import type {DemoContext} from '../context';
 import {dayOf, daysAgo, minutesAgo, newestFirst, now, time} from '../dates';
 import type {DemoFeature} from '../feature';
@@ -225,7 +225,8 @@ function readableMessage(context: DemoContext, id: string) {
   );
 }
 
-export function send(context: DemoContext, client: Client, message: Partial<Message>) {
+/** Adds a message without sending a push notification. */
+export function addMessage(context: DemoContext, client: Client, message: Partial<Message>) {
   const {account, store} = context;
   const isFromCoach = client !== context.client;
   const sent: Message = {
@@ -241,6 +242,15 @@ export function send(context: DemoContext, client: Client, message: Partial<Mess
     ...message,
   };
   client.messages.unshift(sent);
+  return sent;
+}
+
+/** Adds a message and notifies the recipient. */
+export function send(context: DemoContext, client: Client, message: Partial<Message>) {
+  const {streams} = context.store;
+  const sent = addMessage(context, client, message);
+  if (sent.isFromCoach) streams.notify([client.accountId], {type: 'newMessage'});
+  else streams.notify(coachAccountIds(context), {type: 'newClientMessage', clientProfileId: client.id});
   return sent;
 }
 
@@ -370,10 +380,10 @@ export function generateMessages(client: Client, count: number) {
   client.messages.push(...Array.from({length: count}, add));
 }
 
-/** Sends a message as if from the coach's device. */
+/** Adds a message as if from the coach's device. */
 export function writeAsCoach(store: DemoStore, client: Client, body: string) {
   const account = store.accounts.find(({role}) => role === 'coach') ?? null;
-  return send({store, baseUrl: '', account, client: null, coachId: client.coachId}, client, {body});
+  return addMessage({store, baseUrl: '', account, client: null, coachId: client.coachId}, client, {body});
 }
 
 export const messenger: DemoFeature = {

@@ -1,5 +1,6 @@
 import {addDays, addMinutes, differenceInMinutes, formatISO, startOfDay} from 'date-fns';
 
+import {hasDemoBackend} from './hasDemoBackend';
 import type {ActivitySample, Health} from './health.types';
 
 // Browsers have no health store. With the demo backend, this generates the same sample data every time. With a real server, it
@@ -41,16 +42,6 @@ function getStepCount(day: Date) {
   const wholeDay = 5600 + ((day.getDate() * 2741) % 6200);
   const soFar = Math.min(1, differenceInMinutes(new Date(), day) / (24 * 60));
   return Math.round(wholeDay * soFar);
-}
-
-async function hasDemoBackend() {
-  try {
-    // Other servers respond with the app's HTML page, which isn't JSON.
-    const {hasSamples} = (await (await fetch('/demo/health')).json()) as {hasSamples?: boolean};
-    return hasSamples === true;
-  } catch {
-    return false;
-  }
 }
 
 const hasPermission = async () => localStorage.getItem(PERMISSION_KEY) === 'granted';

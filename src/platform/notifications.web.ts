@@ -1,9 +1,10 @@
 import type {NotificationData, NotificationPermission, Notifications, PendingReminder} from './notifications.types';
 import {createTapBuffer} from './createTapBuffer';
+import {hasDemoBackend} from './hasDemoBackend';
 import {phoneEvents} from './phoneEvents';
 
-// There are no push notifications in the browser version. The demo backend's page simulates them with `phoneEvents`. The URL
-// parameter `?notification=` with the data as JSON simulates a tap that starts the app.
+// The demo backend sends push notifications as server-sent events. The browser doesn't display them, so its page simulates taps
+// with `phoneEvents`. The URL parameter `?notification=` with the data as JSON simulates a tap that starts the app.
 const PERMISSION_KEY = 'browser.notificationPermission';
 
 const taps = createTapBuffer();
@@ -15,10 +16,7 @@ function receive(data: NotificationData) {
 }
 
 phoneEvents.listen(event => {
-  if (event.type !== 'notification') return;
-  const {data = {}, isTapped} = event;
-  if (isTapped) taps.add(data);
-  else receive(data);
+  if (event.type === 'notification') taps.add(event.data);
 });
 
 const launchTap = phoneEvents.takeFromUrl('notification');
@@ -29,6 +27,10 @@ if (launchTap !== null) {
     console.warn('The notification in the address is not JSON');
   }
 }
+
+let pushService: EventSource | undefined;
+/** In the token, so that each page load registers again: the backend forgets the tokens when it restarts. */
+const LOADED_AT = Date.now();
 
 function getPermission(): NotificationPermission {
   // Granted by default. The demo page and tests set another value to simulate a user who hasn't been asked yet.
@@ -44,17 +46,25 @@ function cancelReminder(id: string) {
 
 export const notifications: Notifications = {
   getPermission: async () => getPermission(),
-  // Simulated, because the browser version doesn't send real notifications.
+  // Simulated, because the browser version doesn't display notifications.
   requestPermission: async () => {
     if (!getPermission().granted && window.confirm('Allow this app to send you notifications?')) {
       localStorage.setItem(PERMISSION_KEY, 'granted');
     }
     return getPermission();
   },
-  getPushToken: async () => 'browser',
+  getPushToken: async deviceId => {
+    if (!(await hasDemoBackend())) return 'browser';
+    const token = `${deviceId}-${LOADED_AT}`;
+    pushService?.close();
+    pushService = new EventSource(`/demo/notifications/${token}`);
+    pushService.addEventListener('notification', ({data}) => receive(JSON.parse(data as string) as NotificationData));
+    return token;
+  },
   // There are no visible notifications.
   clearVisible: async () => undefined,
   clearOnLogout: async () => {
+    pushService?.close();
     for (const id of reminders.keys()) cancelReminder(id);
   },
   setChannel: async () => undefined,

@@ -3,8 +3,8 @@ import type {NotificationData} from './notifications.types';
 /** System events that other pages of the same origin can simulate, such as the demo backend's. */
 type PhoneEvent =
   | {type: 'link'; url: string}
-  /** `isTapped`: the user has tapped the notification. */
-  | {type: 'notification'; data?: NotificationData; isTapped?: boolean};
+  /** The user has tapped the notification. */
+  | {type: 'notification'; data: NotificationData};
 
 const CHANNEL = 'vexia-demo';
 

@@ -155,6 +155,15 @@ const newEntry = (
 const groupOfPost = (context: DemoContext, post: Post) =>
   visibleGroups(context).find(({posts}) => posts.includes(post))!;
 
+/** Sends a push notification to the other members. */
+function notifyMembers({store, account: me}: DemoContext, group: Group, entry: {postId: string; commentId?: string}) {
+  const others = group.members.filter(({accountId, status}) => status === 'active' && accountId !== me?.id);
+  store.streams.notify(
+    others.map(({accountId}) => accountId),
+    {clientGroupId: group.id, ...entry},
+  );
+}
+
 function react(context: DemoContext, id: string, reacted: boolean) {
   const entry = findEntry(context, id);
   const me = account(context).id;
@@ -248,6 +257,7 @@ const resolvers: Resolvers = {
       const group = findOrThrow(visibleGroups(context), clientGroupId, 'group');
       const post = {...newEntry(context, group, body, attachmentSecrets), comments: [], pinnedAt: null};
       group.posts.unshift(post);
+      notifyMembers(context, group, {postId: post.id});
       return {post: asPost(post, context)};
     },
     clientGroupPostPin: (_, {input: {id}}, context) => {
@@ -274,7 +284,10 @@ const resolvers: Resolvers = {
     },
     clientGroupPostCommentCreate: (_, {input: {postId, body, attachmentSecrets}}, context) => {
       const post = findPost(context, postId);
-      post.comments.unshift({...newEntry(context, groupOfPost(context, post), body, attachmentSecrets), replies: []});
+      const group = groupOfPost(context, post);
+      const comment = {...newEntry(context, group, body, attachmentSecrets), replies: []};
+      post.comments.unshift(comment);
+      notifyMembers(context, group, {postId, commentId: comment.id});
       return {post: asPost(post, context)};
     },
     clientGroupPostCommentArchive: (_, {id}, context) => {
@@ -293,9 +306,9 @@ const resolvers: Resolvers = {
     },
     clientGroupPostCommentReplyCreate: (_, {input: {postId, masterCommentId, body, attachmentSecrets}}, context) => {
       const post = findPost(context, postId);
-      findComment(context, masterCommentId).replies.unshift(
-        newEntry(context, groupOfPost(context, post), body, attachmentSecrets),
-      );
+      const group = groupOfPost(context, post);
+      findComment(context, masterCommentId).replies.unshift(newEntry(context, group, body, attachmentSecrets));
+      notifyMembers(context, group, {postId, commentId: masterCommentId});
       return {post: asPost(post, context)};
     },
     clientGroupPostCommentReplyArchive: (_, {id}, context) => {
