@@ -62,11 +62,13 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   const restore = () => {
     const stored = record.read();
     if (!stored) return;
+    const pending = pendingCreate.read();
+    // After a lost response, the item may also have the values that were sent.
+    const ownValues = [stored.before, pending?.entered as typeof stored.entered | undefined];
     const shouldRestore = (name: string) => {
+      if (isExisting) return ownValues.some(values => values && isEqual(values[name], initialValues[name]));
       // Restore everything that was sent, or the item can't be found on the server.
-      if (!isExisting && (restoreUnchanged || pendingCreate.read())) return true;
-      const isChanged = !isEqual(stored.entered[name], stored.before[name]);
-      return isChanged && (!isExisting || isEqual(stored.before[name], initialValues[name]));
+      return restoreUnchanged || pending !== null || !isEqual(stored.entered[name], stored.before[name]);
     };
     reset(
       values => {

@@ -167,12 +167,13 @@ describe('a form with a draft', () => {
     date: z.coerce.date(),
   });
 
-  function WeightForm({route}: {route?: {params?: {id?: string}}}) {
-    const methods = useForm({defaultValues: useConst(() => ({weight: '', date: new Date()}))});
-    const draft = useFormDraft(methods, unsavedWeight());
+  function WeightForm({route}: {route?: {params?: {id?: string; weight?: string}}}) {
+    const {id, weight: stored = ''} = route?.params ?? {};
+    const methods = useForm({defaultValues: useConst(() => ({weight: stored, date: new Date()}))});
+    const draft = useFormDraft(methods, unsavedWeight(), {isExisting: id !== undefined});
     const {save} = useSaveItem({
       ...useWeightOptions(),
-      id: route?.params?.id,
+      id,
       draft,
       items: ({me}) => me?.profile?.metricHistory,
       isSame: (log, sent) => Number(log.value) === sent,
@@ -254,6 +255,17 @@ describe('a form with a draft', () => {
     await press('Try again');
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(getWeights()).toEqual([80, 81]);
+  });
+
+  it('keeps the original value if it was entered again after a lost response', async () => {
+    const {backend} = prepare();
+    fireEvent.changeText(await openForm(backend, {id: 'before', weight: '80'}), '81');
+    backend.faults.add({match: 'UpdateMeasurement', status: 500, times: 1});
+    await press('Save');
+    await screen.findByText('An error occurred');
+    fireEvent.changeText(screen.getByLabelText('Weight'), '80');
+    screen.unmount();
+    expect(await openForm(backend, {id: 'before', weight: '81'})).toHaveDisplayValue('80');
   });
 
   it('updates an existing item and closes the screen', async () => {

@@ -110,7 +110,10 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
     save: (input: Input) => {
       let found: Item | undefined;
       const send = async () => {
-        if (id !== undefined) return creation.update!(id, input);
+        if (id !== undefined) {
+          draft?.pendingCreate.write({entered: draft.read(), sent: [input], known: []});
+          return creation.update!(id, input);
+        }
         found = await createOnce(client, pendingCreate, creation, input);
         return undefined;
       };
