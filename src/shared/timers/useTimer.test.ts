@@ -41,6 +41,7 @@ describe('useTimer', () => {
   it('starts at the initial elapsed time, until it is reset', () => {
     const {result} = open({initialElapsedTimeMs: 20_000});
     expect(result.current.remainingTimeSeconds).toBe(10);
+    expect(result.current.getElapsedTimeMs()).toBe(20_000);
     act(result.current.start);
     advanceTime(1000);
     expect(result.current.remainingTimeSeconds).toBe(9);

@@ -54,7 +54,7 @@ function createTimer(firstOptions: TimerOptions, display: TimerDisplay) {
   let startedAt = 0;
   let pausedAt = 0;
   /** Elapsed time while stopped. */
-  let stoppedMs = 0;
+  let stoppedMs = initialMs;
   let nextTick: ReturnType<typeof setTimeout> | undefined;
 
   const getDurationMs = () => options.durationInSeconds * 1000;

@@ -95,7 +95,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
 
   const complete = (elapsedMs: number) => {
     // If the exercise is planned in reps, the elapsed time doesn't matter.
-    const seconds = elapsedMs > 0 && isTimed(reps.type) ? Math.round(elapsedMs / 1000) : durationInSeconds;
+    const seconds = (isTimed(reps.type) && Math.round(elapsedMs / 1000)) || durationInSeconds;
     setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();

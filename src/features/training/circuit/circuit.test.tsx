@@ -64,6 +64,13 @@ describe('TrainingSessionCircuitScreen', () => {
     advanceTime(100);
   };
   const pressCheckbox = () => fireEvent.press(screen.getByRole('checkbox'));
+  /** Unlike the automatic start, at a known time. */
+  const startTimer = () => {
+    scrollTo(1);
+    scrollTo(0);
+    fireEvent.press(screen.getByRole('button', {name: 'Start'}));
+    advanceTime(3000);
+  };
 
   it('moves to the next exercise, and starts its timer after the rest', async () => {
     const {read} = await play(slideOf(createTimedExercise('A', 30, 10), createTimedExercise('B', 40, 0)));
@@ -91,6 +98,24 @@ describe('TrainingSessionCircuitScreen', () => {
     expect(screen.getByText('Time left')).toBeVisible();
     scrollTo(1);
     expect(screen.getByText('Time left')).toBeVisible();
+  });
+
+  it('saves the planned time if an exercise is checked immediately after its start', async () => {
+    const {read} = await play(slideOf(createTimedExercise('A', 30, 0)));
+    startTimer();
+    advanceTime(400);
+    pressCheckbox();
+    expect(read('A', 0)).toMatchObject({isCompleted: true, repsDone: 30});
+  });
+
+  it('saves the displayed time of a paused exercise after a look at later ones', async () => {
+    const {read} = await play(slideOf(createTimedExercise('A', 30, 0), createTimedExercise('B', 40, 0)));
+    startTimer();
+    advanceTime(12_000);
+    [1, 2, 1, 0].forEach(scrollTo);
+    expect(screen.getByText('00:18')).toBeVisible();
+    pressCheckbox();
+    expect(read('A', 0)).toMatchObject({isCompleted: true, repsDone: 12});
   });
 
   it('saves fractions of minutes', async () => {
