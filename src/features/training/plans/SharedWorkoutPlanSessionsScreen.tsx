@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {SharedWorkoutPlanScreenDocument} from '@/api/operations/training/SharedPlans.generated';
 import {useMobileTranslation} from '@/i18n';
-import {RetryAlert} from '@/shared/errors';
+import {NotFoundScreen, RetryAlert} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
@@ -33,11 +33,13 @@ export function SharedWorkoutPlanSessionsScreen() {
         query={query}
         select={selectSharedPlans}
         skeleton={<Loading />}
-        whenMissing={<NoSessions />}
+        whenMissing={<NotFoundScreen />}
         module="SharedWorkoutPlanSessionsScreen"
       >
         {plans => {
-          const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
+          const plan = plans.find(({id}) => id === sharedWorkoutPlanId);
+          if (!plan) return <NotFoundScreen />;
+          const version = plan.latestVersion;
           const hasFailed = hasLoadFailed(query, version?.sessions);
           return version?.sessions?.length || version?.introContent || hasFailed ? (
             <Sessions {...version} onRetry={hasFailed ? query.refetch : undefined} />

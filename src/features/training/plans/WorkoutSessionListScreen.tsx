@@ -12,6 +12,7 @@ import {
   WorkoutSessionListScreen_WorkoutPlanByIdDocument,
 } from '@/api/operations/training/WorkoutPlans.generated';
 import {useLocale, useMobileTranslation} from '@/i18n';
+import {isNotFound, NotFoundScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {AnimatedTopBar, QueryContent} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
@@ -56,14 +57,22 @@ export function WorkoutSessionListScreen() {
     imageUri: image?.thumbnailPath ?? plan?.latestPublishedVersion?.image?.thumbnailPath,
     pdf: uri ?? plan?.latestPdf?.publicPath,
   };
+  const loadingPage = <PlanPage {...page} skeleton={<Loading />} />;
   return (
     <QueryContent
       query={sessionsQuery}
       select={data => getLoadedList(sessionsQuery, selectSessions(data))}
-      skeleton={<PlanPage {...page} skeleton={<Loading />} />}
+      skeleton={loadingPage}
       module="WorkoutSessionListScreen"
     >
-      {loadedSessions => <PlanPage {...page} sessions={loadedSessions} />}
+      {loadedSessions => {
+        // The server may return an empty list for a deleted plan too.
+        if (loadedSessions.length === 0 && !plan) {
+          if (planQuery.loading) return loadingPage;
+          if (!planQuery.error || isNotFound(planQuery.error)) return <NotFoundScreen />;
+        }
+        return <PlanPage {...page} sessions={loadedSessions} />;
+      }}
     </QueryContent>
   );
 }

@@ -91,6 +91,15 @@ describe('a client’s plan', () => {
     expect(screen.getByRole('button', {name: 'back'})).toBeVisible();
   });
 
+  it.each([
+    ['null', dropErrors],
+    ['an error', (backend: DemoBackend) => backend],
+  ])('is no longer available if the coach has deleted it (the server returns %s)', async (_response, respond) => {
+    const backend = respond(createDemoBackend());
+    await renderScreen(WorkoutSessionListScreen, {backend, params: {workoutPlanId: 'deleted'}});
+    expect(await screen.findByText('No longer available')).toBeVisible();
+  });
+
   it('can be reloaded after an error', async () => {
     const backend = createDemoBackend();
     backend.faults.add({match: 'WorkoutSessionListScreen_Sessions', message: 'broken', times: 1});
@@ -162,6 +171,11 @@ describe('shared plans', () => {
     await renderScreen(SharedWorkoutPlanSessionsScreen, {backend, params: {sharedWorkoutPlanId: id}});
     expect((await screen.findAllByText('Soon more'))[0]).toBeVisible();
     expect(screen.getByText('No sessions yet')).toBeVisible();
+  });
+
+  it('are no longer available if the coach has deleted them', async () => {
+    await renderScreen(SharedWorkoutPlanSessionsScreen, {params: {sharedWorkoutPlanId: 'deleted'}});
+    expect(await screen.findByText('No longer available')).toBeVisible();
   });
 
   it.each([
