@@ -1,5 +1,7 @@
 import {differenceInDays} from 'date-fns';
 
+import {NO_BREAK_SPACE} from '@/i18n';
+
 const formats = {
   time: {hour: 'numeric', minute: 'numeric'},
   weekday: {weekday: 'long'},
@@ -28,7 +30,8 @@ const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(
 export function formatRelativeDate(date: Date, {locale, yesterday, now}: RelativeDateOptions): string {
   // Full 24-hour periods, not calendar days: at 9:00, last night still shows as "20:00".
   const days = differenceInDays(now, date);
-  if (days === 0) return format(date, locale, 'time');
+  // Keeps "7:00 PM" on one line.
+  if (days === 0) return format(date, locale, 'time').replaceAll(' ', NO_BREAK_SPACE);
   if (days === 1) return yesterday;
   if (days > 1 && days <= 7) return capitalised(format(date, locale, 'weekday'));
   return format(date, locale, 'day');

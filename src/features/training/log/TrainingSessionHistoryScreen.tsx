@@ -63,8 +63,6 @@ function MissingWorkout() {
   return isBeingSaved || hasNewId ? <Loading /> : <NotFoundScreen />;
 }
 
-const NO_SETS: never[] = [];
-
 /** Returns undefined if the sets failed to load. If the planned session was deleted, the workout has no sets to show. */
 function selectWorkout(
   query: WidgetQuery,
@@ -74,7 +72,7 @@ function selectWorkout(
   const hasFailed = hasLoadFailed(query, plannedSession?.workoutSessionSets) && !isNotFound(query.error);
   const lacksSets = plannedSession && !clientExerciseSetPerformance;
   if (!historyItem || hasFailed || lacksSets) return undefined;
-  return {historyItem, plannedSession, savedPerformance: clientExerciseSetPerformance ?? NO_SETS};
+  return {historyItem, plannedSession, savedPerformance: clientExerciseSetPerformance};
 }
 
 type LoggedWorkoutProps = NonNullable<ReturnType<typeof selectWorkout>>;
@@ -157,7 +155,8 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
         clientWorkoutHistoryItem={historyItem}
         isDeleting={isDeleting}
         menuItems={[
-          {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
+          // Saving replaces all sets, so if they are missing here, it would delete them.
+          {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback, hidden: !savedPerformance},
           {title: t('common.delete'), onPress: confirmDelete, destructive: true, hidden: isSaving},
         ]}
         performanceItemsMap={performanceItemsMap}

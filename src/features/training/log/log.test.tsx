@@ -556,6 +556,20 @@ describe('a logged workout', () => {
     });
   });
 
+  it('can be deleted but not rated again if neither its planned session nor its sets exist', async () => {
+    const {getWorkout} = await openLog(({workouts}, backend) => {
+      workouts.find(({sessionName}) => sessionName === 'Lower body')!.workoutSessionId = 'deleted';
+      dropErrors(backend).faults.add({match: '*', field: 'clientExerciseSetPerformance'});
+    });
+    expect(await screen.findByText('85%')).toBeVisible();
+    await press('more menu');
+    expect(await screen.findByText('Delete')).toBeVisible();
+    expect(screen.queryByText('Edit session feedback')).toBeNull();
+    await press('Delete');
+    await press('Delete');
+    await waitFor(() => expect(getWorkout()).toBeUndefined());
+  });
+
   it('is deleted after a confirmation', async () => {
     const {getWorkout} = await openLog();
     await boxes();

@@ -148,7 +148,8 @@ describe('a logged workout', () => {
     workout.sessionName = 'Endless';
     workout.startAt = new Date(2024, 2, 4, 12, 30).toISOString();
     await openWorkout('Endless', backend);
-    expect(await screen.findByText('Mar 04, 2024, 12:30 PM - 12:30 PM')).toBeVisible();
+    const asWritten = {normalizer: (text: string) => text};
+    expect(await screen.findByText('Mar 04, 2024, 12:30\u00a0PM - 12:30\u00a0PM', asWritten)).toBeVisible();
   });
 
   it('opens the player to edit it', async () => {

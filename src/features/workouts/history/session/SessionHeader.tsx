@@ -6,7 +6,7 @@ import {ActivityIndicator} from 'react-native';
 
 import {WorkoutHistorySessionScreenHeader_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useLocale, useMobileTranslation} from '@/i18n';
+import {NO_BREAK_SPACE, useLocale, useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
@@ -37,12 +37,13 @@ interface SessionHeaderProps {
 }
 
 const DAY = {day: 'numeric', month: 'short', year: 'numeric', hour: 'numeric', minute: 'numeric'} as const;
+const ENGLISH_TIME = `hh:mm${NO_BREAK_SPACE}a`;
 
 /** "Mar 04, 2024, 07:05 AM - 08:10 AM" in English; other languages use their usual date format. */
 function useIntervalText({start, end}: Interval) {
   const {formatDate} = useFormatDate();
   if (useLocale() !== 'en-US') return `${formatDate(start, DAY)} - ${formatDate(end, {format: 'time'})}`;
-  return `${format(start, 'LLL dd, yyyy, hh:mm a', {locale: enUS})} - ${format(end, 'hh:mm a', {locale: enUS})}`;
+  return `${format(start, `LLL dd, yyyy, ${ENGLISH_TIME}`, {locale: enUS})} - ${format(end, ENGLISH_TIME, {locale: enUS})}`;
 }
 
 export function SessionHeader({
