@@ -10,7 +10,7 @@ export default (async () =>
     workers: '75%',
     forbidOnly: !!process.env.CI,
     timeout: 60_000,
-    // A machine that others use too may starve a journey; `npm test` tells how many needed it.
+    // Tests can time out on a busy machine. `npm test` reports how many needed a retry.
     retries: process.env.CI ? 2 : 0,
     expect: {timeout: 15_000},
     reporter: 'line',

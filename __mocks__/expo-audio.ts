@@ -4,7 +4,7 @@ type Listener = (status: AudioStatus) => void;
 
 let isActive = true;
 
-/** A sound of four seconds as Android plays it. It goes on only when the test says so. */
+/** A four-second sound that behaves as on Android. Its position only changes when the test changes it. */
 class FakePlayer {
   playing = false;
   isLoaded = false;
@@ -13,7 +13,7 @@ class FakePlayer {
   duration = 4;
   playbackRate = 1;
   isReleased = false;
-  /** What the lock screen says while it has this player's controls. */
+  /** The text on the lock screen while it has controls for this player. */
   lockScreen: object | null = null;
   private listeners = new Set<Listener>();
 
@@ -40,7 +40,7 @@ class FakePlayer {
     return {remove: () => void this.listeners.delete(listener)};
   }
   play() {
-    // The phone says nothing, and nothing is heard. At its end a sound stays there.
+    // Ignored if the audio session is inactive, or if the sound is at its end.
     if (isActive && this.currentTime < this.duration) this.change({playing: true});
   }
   pause() {
@@ -58,17 +58,17 @@ class FakePlayer {
   clearLockScreenControls() {
     this.lockScreen = null;
   }
-  /** Takes it off the phone's list, and no more: it plays on. */
+  /** Doesn't stop the sound. */
   remove() {}
   release() {
     this.isReleased = true;
   }
 
-  /** It plays to its end. */
+  /** Simulates reaching the end. */
   finish() {
     this.change({playing: false, didJustFinish: true, currentTime: this.duration});
   }
-  /** It waits for the network; Android then takes it for not loaded. */
+  /** Simulates buffering. Android reports `isLoaded: false` meanwhile. */
   stall() {
     this.change({isLoaded: false, isBuffering: true});
   }
@@ -77,7 +77,7 @@ class FakePlayer {
   }
 }
 
-/** All that were made, for tests to finish, stall or fail them. */
+/** All players created so far. Tests can finish, stall or fail them. */
 export const players: FakePlayer[] = [];
 
 export const createAudioPlayer = (source: unknown) => {

@@ -4,7 +4,7 @@ const constants = jest.requireActual<typeof import('expo-constants')>('expo-cons
 
 const extra: BuildFields = {
   env: 'TESTING',
-  baseUrl: '', // so that the two regions have an address each
+  baseUrl: '', // uses the regional URLs below
   endpoints: {EU: 'https://eu.test', US: 'https://us.test', development: ''},
   foodFactsUrl: 'https://demo.test/food-facts',
   appId: 'test.vexia',
@@ -14,7 +14,7 @@ const extra: BuildFields = {
 
 export const {ExecutionEnvironment, AppOwnership, UserInterfaceIdiom} = constants;
 
-// The preset brings no app configuration.
+// jest-expo doesn't provide the app's configuration.
 export default Object.create(constants.default, {
   expoConfig: {value: {slug: 'vexia', scheme: 'vexia', extra}},
 }) as unknown;

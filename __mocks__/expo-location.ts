@@ -1,6 +1,6 @@
 import {registerTask} from './expo-task-manager';
 
-// A phone whose user has not been asked yet.
+// The user hasn't been asked for permission yet.
 const permission = {status: 'undetermined', granted: false};
 
 export const Accuracy = {High: 4, Highest: 5};

@@ -1,4 +1,4 @@
-// A phone whose user has not been asked yet.
+// The user hasn't been asked for permission yet.
 const permission = {status: 'undetermined', granted: false};
 const subscription = {remove: () => undefined};
 

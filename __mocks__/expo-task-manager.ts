@@ -11,9 +11,9 @@ export const unregisterTaskAsync = async (name: string) => {
 };
 export const unregisterAllTasksAsync = async () => registered.clear();
 
-/** What other native modules do, and what an earlier run of the app may have left. */
+/** Registers a task, as other native modules do. It may also be left over from an earlier run of the app. */
 export const registerTask = (name: string) => void registered.add(name);
 
-/** The phone hands a task its data or an error. */
+/** Runs a task with data or an error, as the operating system does. */
 export const runTask = (name: string, {data, error = null}: Partial<TaskManagerTaskBody>) =>
   executors.get(name)?.({data, error, executionInfo: {eventId: 'event', taskName: name}});

@@ -1,4 +1,4 @@
-// The code built into the installed app, and no newer one.
+// The app runs the code it was installed with, and no update is available.
 export const isEnabled = true;
 export const createdAt = null;
 export const channel = null;

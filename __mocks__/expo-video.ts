@@ -1,3 +1,3 @@
-// The package's build needs its native module to load. A test that plays a video brings a player of its own.
+// The package can't be loaded without its native module. Tests that play a video mock `useVideoPlayer`.
 export const VideoView = 'VideoView';
 export const useVideoPlayer = jest.fn();

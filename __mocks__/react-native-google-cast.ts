@@ -1,11 +1,11 @@
-// A phone without a television near it.
+// There are no Cast devices nearby.
 const subscription = {remove: () => undefined};
 
 export const CastContext = {
   getCastState: async () => 'noDevicesAvailable',
   onCastStateChanged: () => subscription,
   showCastDialog: jest.fn(async () => true),
-  // On a phone it answers nothing, not even later.
+  // Contrary to its types, this doesn't return a promise.
   showExpandedControls: jest.fn(),
 };
 export const useRemoteMediaClient = () => null;

@@ -28,7 +28,7 @@ export function clientById(context: DemoContext, id?: string | null) {
 export function requireSelectedCoach(context: DemoContext) {
   account(context);
   return (
-    context.store.coaches.find(({id}) => id === context.coachId) ?? throwGraphQLError('No coach chosen', 'FORBIDDEN')
+    context.store.coaches.find(({id}) => id === context.coachId) ?? throwGraphQLError('No coach selected', 'FORBIDDEN')
   );
 }
 

@@ -128,9 +128,9 @@ export function createDemoBackend() {
         ),
       );
     if (path.endsWith('/data-policy'))
-      return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
+      return html(page('Data policy', '<p>The demo only keeps your data in memory, until it restarts.</p>'));
     if (path === '/referral-terms')
-      return html(page('Bring a friend: the terms', '<p>The gift cards of the demo are worth nothing.</p>'));
+      return html(page('Referral terms', '<p>The gift cards in the demo have no value.</p>'));
     return (await handleSignIn(request, path, query, store)) ?? notFound();
   }
 

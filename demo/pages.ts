@@ -33,8 +33,8 @@ export const triggerNotification = (title: string, store: DemoStore) =>
 
 const MAINTENANCE = {
   '': 'No maintenance',
-  PRE_MAINTENANCE: 'Maintenance is planned',
-  DB_UPGRADE: 'Maintenance is under way',
+  PRE_MAINTENANCE: 'Maintenance planned',
+  DB_UPGRADE: 'Maintenance in progress',
 };
 
 export function homePage(stores: DemoStore[], faults: Faults) {
@@ -49,19 +49,19 @@ export function homePage(stores: DemoStore[], faults: Faults) {
   const languageNames = new Intl.DisplayNames('en', {type: 'language'});
   return page(
     'Demo backend',
-    `<section><p><a class="button" href="/">Open the app</a><a class="button" href="/demo/mail">Mails</a></p>
-<p>Everything lives in memory: a restart, or the button at the end, brings the sample data back.</p></section>
-<h2>Accounts</h2><section><p>All with the password <code>${PASSWORD}</code></p><dl>${rows.join('')}</dl>
-<p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
-<h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
+    `<section><p><a class="button" href="/">Open the app</a><a class="button" href="/demo/mail">Emails</a></p>
+<p>All data is kept in memory. To restore the sample data, restart the backend or use the button at the end of this page.</p></section>
+<h2>Accounts</h2><section><p>The password for all accounts is <code>${PASSWORD}</code></p><dl>${rows.join('')}</dl>
+<p>Authenticator code for <code>authenticator@demo.test</code>: <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload the page for a new code)</small></p></section>
+<h2>Send a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
 <h2>Change an account’s language</h2><section><form method="post" action="/demo/language"><label>Account <select name="account">${accounts.join('')}</select></label>
-<label>Language <select name="locale">${locales.map(locale => option(locale, languageNames.of(locale))).join('')}</select></label><button>Change</button> <small>The app uses it from its next start.</small></form></section>
-<h2>Send to the open app</h2><section><p><small>Notifications arrive in every browser where client@demo.test or coach@demo.test is signed in. Taps and links work for the app in another tab of this browser.</small></p>
+<label>Language <select name="locale">${locales.map(locale => option(locale, languageNames.of(locale))).join('')}</select></label><button>Change</button> <small>Takes effect when the app restarts.</small></form></section>
+<h2>Notifications and links</h2><section><p><small>Notifications are sent to every browser in which client@demo.test or coach@demo.test is signed in. Taps and links only reach the app in another tab of this browser.</small></p>
 <label>Notification <select id="notification">${Object.keys(notifications)
       .map(title => option(title))
       .join(
         '',
-      )}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
+      )}</select></label><button id="arrive">Send it</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Ask for permission at the next login</button>
 <label>Link <input id="link" value="vexia://?type=benefits"></label><button id="open">Open link</button></section>
 <h2>Scan a food</h2><section>${barcodes
       .map(
@@ -69,20 +69,20 @@ export function homePage(stores: DemoStore[], faults: Faults) {
           `<figure>${drawBarcode(barcode)}<figcaption>${escape(name)} <code>${barcode}</code></figcaption></figure>`,
       )
       .join('')}</section>
-<h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
-<label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
+<h2>Simulate slow or failing requests</h2><section><form method="post" action="/demo/faults">
+<label>Operation, end of a URL, or * for all requests <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
 <label>Delay in milliseconds <input name="delay" type="number" min="0"></label><label>HTTP status, 0 for a broken connection <input name="status" type="number" min="0"></label>
-<label>GraphQL error <input name="message"></label><label>In that field alone <input name="field" placeholder="posts.2.comments"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
-${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>Nothing fails at the moment.</p>'}
-<form method="post" action="/demo/faults/clear"><button>Let everything work again</button></form></section>
-<h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice to signed-in users, when the app starts <select name="status">${Object.entries(
+<label>GraphQL error <input name="message"></label><label>Only in this field <input name="field" placeholder="posts.2.comments"></label><label>Number of requests (empty: all) <input name="times" type="number" min="1"></label><button>Add</button></form>
+${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>No simulated failures.</p>'}
+<form method="post" action="/demo/faults/clear"><button>Stop all simulated failures</button></form></section>
+<h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice for signed-in users when the app starts <select name="status">${Object.entries(
       MAINTENANCE,
     )
       .map(([status, label]) => option(status, label))
       .join('')}</select></label><button>Set</button></form>
 <p>${escape(MAINTENANCE[stores[0]?.maintenanceStatus ?? ''])}</p></section>
-<h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Every token is refused with 401 from now on.</small></form>
-<form method="post" action="/demo/reset"><button>Start over with the sample data</button></form></section>
+<h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Requests with an existing token will fail with status 401.</small></form>
+<form method="post" action="/demo/reset"><button>Restore the sample data</button></form></section>
 <script>const phone = new BroadcastChannel('vexia-demo'), at = id => document.getElementById(id);
 const arrived = {}, titleOf = () => at('notification').value;
 const ask = async title => (await fetch('/demo/notification', {method: 'POST', body: new URLSearchParams({title})})).json();
@@ -113,8 +113,8 @@ export function mailPage(stores: DemoStore[]) {
 ${links.map(({label, url}) => `<a class="button" href="${escape(url)}">${escape(label)}</a>`).join('')}</article>`,
   );
   return page(
-    'Mails',
-    `<p><a href="/demo">Back to the demo page</a></p>${articles.join('') || '<p>No mails yet. Codes, magic links and reset links arrive here.</p>'}`,
+    'Emails',
+    `<p><a href="/demo">Back to the demo page</a></p>${articles.join('') || '<p>No emails yet. Codes, magic links and password reset links will appear here.</p>'}`,
   );
 }
 

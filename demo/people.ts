@@ -61,11 +61,11 @@ export interface Membership {
   daysSinceLastMessage?: number;
   /** Indexes of the check-ins without this measurement */
   leavesOut?: {[Metric in MetricType]?: 'always' | number[]};
-  /** More than once a week */
+  /** Completes more than one check-in a week */
   checksInOften?: boolean;
 }
 
-/** From which each feature creates its part of a client's sample data. */
+/** Each feature creates its part of a client's sample data from this. */
 export interface ClientSeed extends Person, Membership {
   /** The profile's id */
   id: string;
@@ -193,7 +193,7 @@ export const createOwner = (region: Region): Account => ({
         firstName: 'Sam',
         lastName: 'Carter',
         email: 'coach-us@demo.test',
-        purpose: 'A coach in the US region, who works alone',
+        purpose: 'A coach in the US region, without a team',
       }),
   password: PASSWORD,
   locale: 'en-US',
@@ -247,7 +247,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Novak',
       'two-coaches@demo.test',
       {[elin]: {week: 3}, [northPeak]: {week: 8}},
-      {purpose: 'A client of two coaches: chooses one after signing in'},
+      {purpose: 'A client with two coaches, who chooses one after signing in'},
     ],
     [
       'Tom',
@@ -261,14 +261,14 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Fischer',
       'code@demo.test',
       {[elin]: {week: 6}},
-      {secondFactor: 'email', purpose: 'Asks for a code, which comes by mail'},
+      {secondFactor: 'email', purpose: 'A client who signs in with an emailed code'},
     ],
     [
       'Ravi',
       'Patel',
       'authenticator@demo.test',
       {[elin]: {week: 9}},
-      {secondFactor: 'app', purpose: 'Asks for the code of an authenticator app'},
+      {secondFactor: 'app', purpose: 'A client who signs in with an authenticator app'},
     ],
     [
       'Nina',
@@ -282,7 +282,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Berg',
       'new-basic@demo.test',
       {[elin]: {week: 1, isNew: true, product: 'basic'}},
-      {purpose: 'A client on the first day, without a form of the coach’s'},
+      {purpose: 'A client on the first day, without an onboarding form from the coach'},
     ],
     ['Olga', 'Lind', 'no-coach@demo.test', {}, {purpose: 'An account without a coach'}],
     [
@@ -304,7 +304,10 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Costa',
       'basic@demo.test',
       {[elin]: {week: 2, product: 'basic', isChatOff: true}},
-      {purpose: 'A client with the basic membership, who may upgrade to write; the training player offers its tour'},
+      {
+        purpose:
+          'A client with a basic membership, who has to upgrade to chat and is offered a tour of the training player',
+      },
     ],
     [
       'Sara',
@@ -320,7 +323,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       {[elin]: {week: 7, hasManyMealPlans: true, hasAllWidgets: true}},
       {
         purpose:
-          'A client with three meal plans: a new one without a PDF, and one whose PDF always fails. Her tabs have every widget',
+          'A client with every widget and three meal plans: one has no PDF yet, and the PDF of another always fails',
       },
     ],
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
@@ -330,42 +333,42 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'von Hohenstein-Falkenberg',
       'german@demo.test',
       {[elin]: {week: 2}},
-      {locale: 'de-DE', purpose: 'A client with a long name, who speaks German'},
+      {locale: 'de-DE', purpose: 'A German-speaking client with a long name'},
     ],
     [
       'Jonas',
       'Berg',
       'survey@demo.test',
       {[elin]: {week: 8, survey: 'nps'}},
-      {purpose: 'A client for whom a satisfaction survey waits'},
+      {purpose: 'A client with a pending satisfaction survey'},
     ],
     [
       'Amira',
       'Haddad',
       'assessment@demo.test',
       {[elin]: {week: 4, isHealthAssessmentDue: true, survey: 'npsBasic'}},
-      {purpose: 'A client whose health assessment is due, and then a short survey'},
+      {purpose: 'A client whose health assessment is due, followed by a short survey'},
     ],
     [
       'Theo',
       'Maas',
       'first-steps@demo.test',
       {[elin]: {week: 2, hasLastTaskLeft: true}},
-      {purpose: 'A client who has one task of "Getting started" left'},
+      {purpose: 'A client with one "Getting started" task left'},
     ],
     [
       'Leif',
       'Aas',
       'no-groups@demo.test',
       {[elin]: {week: 9, isWithoutGroups: true, aiConsent: 'pending'}},
-      {purpose: 'A client without groups, whom the chat asks about AI'},
+      {purpose: 'A client without groups, who is asked to allow AI suggestions in the chat'},
     ],
     [
       'Runa',
       'Vik',
       'not-started@demo.test',
       {[elin]: {week: 0, isWithoutGroups: true}},
-      {purpose: 'A client whose coaching begins next week: no message yet'},
+      {purpose: 'A client whose coaching starts next week, without any messages'},
     ],
   ],
   US: [
@@ -374,7 +377,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Miller',
       'us@demo.test',
       {[harbor]: {week: 5, hasUnread: true}},
-      {purpose: 'A client known only to the US region'},
+      {purpose: 'A client in the US region'},
     ],
   ],
 };

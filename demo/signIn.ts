@@ -23,7 +23,7 @@ function checkSecondFactor(store: DemoStore, account: Account, code: string | un
     if (!code) {
       const mailed = String(Math.floor(100_000 + Math.random() * 900_000));
       store.mailedCodes.set(account.id, mailed);
-      store.mail({to: account.email, subject: 'Your sign-in code', text: 'Type this code in the app.', code: mailed});
+      store.mail({to: account.email, subject: 'Your sign-in code', text: 'Enter this code in the app.', code: mailed});
       return text('2FA-VIA-EMAIL', 400);
     }
     if (store.mailedCodes.get(account.id) !== code) return text('2FA-CODE-INVALID', 401);
@@ -59,7 +59,7 @@ function socialPage(provider: string, scheme: string, store: DemoStore) {
   return html(
     page(
       `Sign in with ${provider}`,
-      `<p>The demo’s stand-in for ${provider}. Who are you?</p>${accounts.map(({firstName, email}) => button(`${firstName} (${email})`, email)).join('')}${button('Somebody without an account', '')}`,
+      `<p>This page replaces ${provider} in the demo. Choose an account.</p>${accounts.map(({firstName, email}) => button(`${firstName} (${email})`, email)).join('')}${button('Someone without an account', '')}`,
     ),
   );
 }
@@ -80,7 +80,7 @@ const passwordForm = page(
 
 async function resetPassword(request: Request, token: string, store: DemoStore) {
   const account = store.readAccessToken(token);
-  if (!account) return html(page('This link no longer works', '<p>Ask for a new one in the app.</p>'), 410);
+  if (!account) return html(page('This link no longer works', '<p>Request a new one in the app.</p>'), 410);
   if (request.method !== 'POST') return html(passwordForm);
   const password = new URLSearchParams(await request.text()).get('password') ?? '';
   if (password.length < 8 || password.length > 50) return html(passwordForm, 400);
@@ -89,8 +89,8 @@ async function resetPassword(request: Request, token: string, store: DemoStore) 
   store.clearAttempts(`login ${account.email}`);
   return html(
     page(
-      'Your password is changed',
-      '<p>Go back to the app and sign in with it.</p><p><a class="button" href="/">Open the app</a></p>',
+      'Your password has been changed',
+      '<p>You can now sign in to the app with your new password.</p><p><a class="button" href="/">Open the app</a></p>',
     ),
   );
 }
@@ -99,11 +99,11 @@ function confirmEmail(query: URLSearchParams, store: DemoStore) {
   const token = query.get('token') ?? '';
   const account = store.readAccessToken(token);
   const email = query.get('email');
-  if (!account || !email) return html(page('This link no longer works', '<p>Ask for a new one in the app.</p>'), 410);
+  if (!account || !email) return html(page('This link no longer works', '<p>Request a new one in the app.</p>'), 410);
   store.useAccessToken(token);
   account.email = email;
   for (const {accountId, profile} of store.clients) if (accountId === account.id) profile.email = email;
-  return html(page('Your e-mail is changed', `<p>Sign in with ${escape(email)} from now on.</p>`));
+  return html(page('Your e-mail has been changed', `<p>Sign in with ${escape(email)} from now on.</p>`));
 }
 
 /** Sends links that open the app and sign in: one for the phone, one for the browser. */
@@ -111,8 +111,8 @@ export function mailMagicLink(store: DemoStore, account: Account, origin: string
   const query = `region=${store.region}&access_token=${store.createAccessToken(account)}`;
   store.mail({
     to: account.email,
-    subject: 'Your link to the app',
-    text: 'It signs you in once, without a password.',
+    subject: 'Your sign-in link',
+    text: 'This link signs you in without a password. It only works once.',
     links: [
       {label: 'Open in the browser', url: `${origin}/auth?${query}`},
       {label: 'Open on the phone', url: `vexia://auth?${query}`},
@@ -123,11 +123,11 @@ export function mailMagicLink(store: DemoStore, account: Account, origin: string
 const LEGAL_PAGES: Record<string, string> = {
   '/terms-and-conditions': page(
     'Terms and conditions',
-    '<p>This is the demo backend. Whoever runs the real service publishes their terms here.</p><p>The demo is for trying the app out. It sells nothing, and nobody is bound by signing in.</p>',
+    '<p>This is the demo backend. The real service publishes its terms here.</p><p>The demo is only for testing the app. Nothing is sold, and signing in creates no obligations.</p>',
   ),
   '/privacy-notice': page(
     'Privacy notice',
-    '<p>This is the demo backend. Whoever runs the real service publishes their privacy notice here.</p><p>What you enter stays in the memory of the machine that runs the demo and is forgotten when it stops. Its mails are never sent: they wait on the demo’s own mail page.</p>',
+    '<p>This is the demo backend. The real service publishes its privacy notice here.</p><p>The data you enter is only kept in the memory of the computer that runs the demo, and is deleted when the demo stops. Emails are never sent, only displayed on the demo’s email page.</p>',
   ),
 };
 

@@ -38,7 +38,7 @@ async function startDevServer() {
       API_URL_US: '/us',
       FOOD_FACTS_URL: '/food-facts',
       BROWSER: 'none',
-      // Without lazy bundling, or each screen and widget would have to load its own bundle.
+      // Disables lazy bundling, which would load a separate bundle for each screen and widget.
       EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
       EXPO_NO_TYPESCRIPT_SETUP: '1',
@@ -105,9 +105,9 @@ async function start() {
   const width = Math.max(...accounts.map(({email}) => email.length));
   console.log(`
 The app runs at  ${url}
-Mails and more   ${url}/demo
+Demo tools       ${url}/demo
 
-Accounts, all with the password ${PASSWORD}
+Accounts (password: ${PASSWORD})
 ${accounts.map(({email, purpose}) => `  ${email.padEnd(width)}  ${purpose}`).join('\n')}
 `);
 }

@@ -1,4 +1,4 @@
-// The package has no build that tests could load.
+// Jest can't load the package's build.
 export const Space = {home: 'HOME'};
 
 export default {

@@ -1,2 +1,2 @@
-/** As in a build without the service's configuration file. */
+/** Empty, as in a build without Firebase's configuration file. */
 export const getApps = (): unknown[] => [];

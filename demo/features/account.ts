@@ -343,9 +343,9 @@ const resolvers: Resolvers = {
         [...store.freeProducts].find(([, id]) => id === productId)?.[0] ??
         throwGraphQLError('No such product', 'NOT_FOUND');
       if (!firstName.trim() || !lastName.trim() || !isEmail(email.trim()))
-        throwGraphQLError('Name and e-mail are needed');
+        throwGraphQLError('Name and e-mail are required');
       if (store.accounts.some(one => one.email === email.trim().toLowerCase()))
-        throwGraphQLError('This e-mail has an account already');
+        throwGraphQLError('An account with this e-mail already exists');
       const created = store.addClient({firstName, lastName, email: email.trim().toLowerCase()}, coachId);
       store.mail({
         to: created.email,
@@ -426,7 +426,7 @@ const resolvers: Resolvers = {
     endFreeMembership: (_, {clientPeriodId}, context) => {
       const client = requireClient(context);
       findOrThrow([client.period], clientPeriodId, 'membership');
-      if (client.period.productType !== 'free') throwGraphQLError('Only a free membership ends at once');
+      if (client.period.productType !== 'free') throwGraphQLError('Only a free membership can be ended immediately');
       return endMembership(client, context);
     },
     coachProductCancelClientSubscription: (_, {input: {profileId}}, context) => {

@@ -197,7 +197,7 @@ export function measure(client: Client, metrics: MeasuredMetrics, measuredAt: st
 }
 
 const checkWeight = (weight: number, date: string | Date) => {
-  if (weight < 30 || weight > 600) throwGraphQLError('A weight lies between 30 and 600 kg');
+  if (weight < 30 || weight > 600) throwGraphQLError('The weight must be between 30 and 600 kg');
   if (time(date) > Date.now() + 24 * 60 * 60 * 1000) throwGraphQLError('A weight cannot be measured in the future');
 };
 
@@ -243,7 +243,8 @@ const resolvers: Resolvers = {
     weightGoalCreate: (_, {input: {targetInKilograms}}, context) => {
       const client = requireClient(context);
       const weight = currentWeight(client) ?? targetInKilograms;
-      if (targetInKilograms < 30 || targetInKilograms > 600) throwGraphQLError('A weight lies between 30 and 600 kg');
+      if (targetInKilograms < 30 || targetInKilograms > 600)
+        throwGraphQLError('The weight must be between 30 and 600 kg');
       const type = targetInKilograms < weight ? 'deficit' : targetInKilograms > weight ? 'surplus' : 'maintenance';
       const goal: WeightGoal = {id: newId(), type, targetInKilograms, isMilestone: false};
       client.weightGoals.push(goal);
@@ -272,7 +273,7 @@ const resolvers: Resolvers = {
     deleteWeightMeasurement: (_, {answerId}, context) =>
       !!removeOrThrow(requireClient(context).measurements, answerId, 'measurement'),
     updateProfileDailyIntake: (_, {input: {profileId, kcal}}, context) => {
-      if (typeof kcal === 'number' && kcal <= 0) throwGraphQLError('The daily intake lies above 0');
+      if (typeof kcal === 'number' && kcal <= 0) throwGraphQLError('The daily intake must be above 0');
       const client = clientById(context, profileId);
       // By default, calculate it from the goal.
       return Object.assign(client.dailyIntake, {kcal: kcal ?? recommendedIntake(client)});

@@ -203,7 +203,7 @@ const METADATA_TYPES = {
 
 function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): DiaryEntry {
   const {logDate, metadata, ...rest} = input;
-  if (input.amount <= 0) throwGraphQLError('The amount lies above 0');
+  if (input.amount <= 0) throwGraphQLError('The amount must be above 0');
   return {
     ...rest,
     id: newId(),
@@ -307,7 +307,7 @@ const resolvers: Resolvers = {
       return {entries};
     },
     foodDiaryEntryUpdate: (_, {input: {id, ...changes}}, context) => {
-      if ((changes.amount ?? 1) <= 0) throwGraphQLError('The amount lies above 0');
+      if ((changes.amount ?? 1) <= 0) throwGraphQLError('The amount must be above 0');
       return {entry: assignDefined(findOrThrow(requireClient(context).diary, id), changes)};
     },
     foodDiaryEntryDelete: (_, {id}, context) => !!removeOrThrow(requireClient(context).diary, id),

@@ -106,9 +106,9 @@ const resolvers: Resolvers = {
   Mutation: {
     createLiveSession: (_, {input: {name, scheduledAt}}, context) => {
       const {id: coachId} = requireCoach(context);
-      if (time(scheduledAt) < Date.now() - 60_000) throwGraphQLError('A live session cannot be planned in the past');
+      if (time(scheduledAt) < Date.now() - 60_000) throwGraphQLError('A live session cannot be scheduled in the past');
       if (context.store.liveSessions.some(live => live.coachId === coachId && !live.endAt))
-        throwGraphQLError('There is a planned session already');
+        throwGraphQLError('Another session is already scheduled');
       const live: Live = {
         id: newId(),
         coachId,

@@ -239,7 +239,7 @@ const resolvers: Resolvers = {
       return true;
     },
     rateMeal: (_, {input: {profileId, mealId, rating, reasons}}, context) => {
-      if (rating < 0 || rating > 4) throwGraphQLError('A rating lies between 0 and 4');
+      if (rating < 0 || rating > 4) throwGraphQLError('The rating must be between 0 and 4');
       const meal = findOrThrow(context.store.meals, mealId, 'meal');
       clientById(context, profileId).ratings[mealId] = {id: newId(), rating, reasons};
       return {meal};

@@ -20,7 +20,7 @@ interface PlannedOption {
   id?: string;
   label: string;
   description?: string;
-  /** If there are two groups: only one option of this one can be selected */
+  /** Only one main option can be selected. The others are separate checkboxes. */
   isMain?: boolean;
   /** Labels of options that this one implies or rules out */
   includes?: string[];

@@ -142,7 +142,7 @@ function createWorkout(
   };
 }
 
-/** In that week, counted backwards, the client did one workout without the plan and didn't finish another. */
+/** Index of a past week, latest first. In it, the client did one workout outside the plan and didn't finish another. */
 const IRREGULAR_WEEK = 3;
 
 /** Three workouts in each past week, the latest yesterday. */
@@ -195,7 +195,8 @@ function createWorkoutRecord(
 ): LoggedWorkout {
   const id = newId();
   if (time(input.endAt) < time(input.startAt)) throwGraphQLError('A workout cannot end before it starts');
-  if (input.completionPct < 0 || input.completionPct > 100) throwGraphQLError('completionPct lies between 0 and 100');
+  if (input.completionPct < 0 || input.completionPct > 100)
+    throwGraphQLError('completionPct must be between 0 and 100');
   const createdAt = now();
   return {
     ...session,

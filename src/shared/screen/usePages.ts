@@ -46,9 +46,9 @@ function getKey(row: unknown) {
 
 /** How many rows were added above `page` since the list was loaded. Undefined if the page and the list have no row in common. */
 function countAdded(loaded: readonly unknown[], page: readonly unknown[], offset: number) {
-  const places = new Map(loaded.map((row, place) => [getKey(row), place]));
-  const known = page.findIndex(row => places.has(getKey(row)));
-  return known < 0 ? undefined : offset + known - (places.get(getKey(page[known])) ?? 0);
+  const positions = new Map(loaded.map((row, position) => [getKey(row), position]));
+  const firstLoaded = page.findIndex(row => positions.has(getKey(row)));
+  return firstLoaded < 0 ? undefined : offset + firstLoaded - (positions.get(getKey(page[firstLoaded])) ?? 0);
 }
 
 /**
@@ -63,9 +63,9 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   {client, observable, data, networkStatus}: PagedQuery<Data, Variables>,
   {items: getItems, next, pageSize = 1, first, total}: PagesOptions<Data, Variables, Row>,
 ) {
-  const getRows = (answer: Data | undefined): readonly Row[] => (answer && getItems(answer)) ?? [];
+  const getRows = (response: Data | undefined): readonly Row[] => (response && getItems(response)) ?? [];
   // Memoized, because lists call `onEndReached` again for a new array.
-  // oxlint-disable-next-line react/exhaustive-deps -- the same answer has the same rows
+  // oxlint-disable-next-line react/exhaustive-deps -- the same response has the same rows
   const items = useMemo(() => getRows(data), [data]);
 
   // Number of rows once the last page is loaded. Reset when the list restarts, because there may be more by then.
@@ -81,7 +81,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     const {variables} = observable;
     const reloadId = ++latestReload.current;
     const size = Math.max(wanted, pageSize);
-    const {data: answer, error} = await client.query({
+    const {data: response, error} = await client.query({
       query: observable.query,
       variables: {...variables, ...first?.(size)} as Variables,
       fetchPolicy: 'no-cache',
@@ -90,12 +90,12 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     });
     // The screen shows another list by now, or a later reload has started.
     if (observable.variables !== variables || latestReload.current !== reloadId) return;
-    if (!answer || isNotFound(error) || (error && !getItems(answer as Data)))
+    if (!response || isNotFound(error) || (error && !getItems(response as Data)))
       throw error ?? new Error('The response is empty');
     // Another page was loaded in the meantime.
     const {length} = getRows(getLoaded());
     if (length > size) return reloadRows(length);
-    observable.updateQuery(() => answer as never);
+    observable.updateQuery(() => response as never);
     await waitForCacheUpdate();
     if (observable.getCurrentResult().error) clearError(observable);
     const count = getRows(getLoaded()).length;
@@ -121,26 +121,26 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
         // Don't write to the cache yet: rows may be missing between the list and this page.
         updateQuery: () => undefined as never,
       });
-      const answer = data as Data | undefined;
-      const page = getRows(answer);
+      const response = data as Data | undefined;
+      const page = getRows(response);
       const rows = getRows(getLoaded());
       // The screen shows another list by now, or the list was restarted.
       if (observable.variables !== list || rows.length < getRows(loaded).length) return;
       // A complete page doesn't update the rows above it.
       if (needsReload) markFailed(client, observable);
       // After an error, the response may hold the cached rows and no new page.
-      const known = new Set(rows.map(getKey));
+      const loadedKeys = new Set(rows.map(getKey));
       const hasPage =
-        answer && getItems(answer) && (page.length <= overlap || page.some(row => !known.has(getKey(row))));
+        response && getItems(response) && (page.length <= overlap || page.some(row => !loadedKeys.has(getKey(row))));
       if (error && !hasPage) throw error;
-      const getTotal = (response: Data | undefined) => (response && total?.(response)) ?? 0;
+      const getTotal = (result: Data | undefined) => (result && total?.(result)) ?? 0;
       const addedCount =
-        countAdded(rows, page, rows.length - overlap) ?? (overlap ? -1 : getTotal(answer) - getTotal(loaded));
+        countAdded(rows, page, rows.length - overlap) ?? (overlap ? -1 : getTotal(response) - getTotal(loaded));
       if (first && addedCount !== 0) return reloadRows(rows.length + addedCount + Math.max(page.length, pageSize));
       client.writeQuery({
         query: observable.query,
         variables: {...list, ...variables} as Variables,
-        data: answer as never,
+        data: response as never,
       });
       await waitForCacheUpdate();
       if (page.length < pageSize || page.length <= overlap) setEnd(getRows(getLoaded()).length);

@@ -26,8 +26,8 @@ it.each<[LiveSessionState, Session, LiveSessionState]>([
   ['started', planned, 'started'],
   ['started', over, 'ended'],
   ['ended', running, 'ended'],
-])('never returns to an earlier state from "%s"', (known, session, expected) =>
-  expect(advanceState(known, session)).toBe(expected),
+])('never returns to an earlier state from "%s"', (current, session, expected) =>
+  expect(advanceState(current, session)).toBe(expected),
 );
 
 const watching: ViewState = {

@@ -14,9 +14,9 @@ function getState({endAt, token, channelName}: Session): LiveSessionState {
 }
 
 /** Ignore stale responses: the state only moves forward. */
-export function advanceState(known: LiveSessionState, session: Session) {
+export function advanceState(current: LiveSessionState, session: Session) {
   const state = getState(session);
-  return STATES.indexOf(state) > STATES.indexOf(known) ? state : known;
+  return STATES.indexOf(state) > STATES.indexOf(current) ? state : current;
 }
 
 /** The coach's own camera. "refused" means that a permission is missing. */

@@ -62,8 +62,8 @@ export function useChannel({session, isCoach, video, isEnabled, refetch}: Channe
     // reopening the screen doesn't wait for a slow request.
     const options = {variables: {liveSessionId}, context: {queueKey: `live session ${mountId}`}};
     const join = async () => {
-      const place = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
-      const uid = place?.data?.joinLiveSession?.agoraUid ?? 0;
+      const response = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
+      const uid = response?.data?.joinLiveSession?.agoraUid ?? 0;
       // The token may have expired since the first attempt.
       const fresh = attempt > 0 ? (await refetch().catch(() => undefined))?.data?.liveSession : undefined;
       const {token, channelName, endAt} = fresh ?? latestSession.current;

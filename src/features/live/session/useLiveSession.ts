@@ -31,7 +31,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   const [presence, dispatchPresence] = useReducer(presenceReducer, EMPTY_PRESENCE);
   const {toggles, setToggles, clearToggles} = useMediaToggles(session.id);
   const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useSessionControls(session.id, {
-    onStarted: startedAt => setToggles(known => ({...known, startedAt})),
+    onStarted: startedAt => setToggles(current => ({...current, startedAt})),
     onNeverStarted: clearToggles,
   });
   const isOver = state === 'ended' || isLeaving || hasEnded;
@@ -114,11 +114,11 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
       startLiveSession: start,
       endLiveSession: () => {
         // Cut sound and video now. Don't wait for the server.
-        setToggles(known => ({...known, isMuted: true, isCameraOn: false}));
+        setToggles(current => ({...current, isMuted: true, isCameraOn: false}));
         void end();
       },
-      toggleAudio: () => setToggles(known => ({...known, isMuted: !known.isMuted})),
-      toggleCamera: () => setToggles(known => ({...known, isCameraOn: !known.isCameraOn})),
+      toggleAudio: () => setToggles(current => ({...current, isMuted: !current.isMuted})),
+      toggleCamera: () => setToggles(current => ({...current, isCameraOn: !current.isCameraOn})),
       switchCamera: () => video?.switchCamera(),
     },
   };

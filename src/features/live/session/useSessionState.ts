@@ -9,9 +9,9 @@ import {advanceState, type LiveSessionState, type Session} from './sessionState'
 /** Never returns to an earlier state. */
 export function useSessionState(session: Session): LiveSessionState {
   const client = useApolloClient();
-  const [known, setKnown] = useState<LiveSessionState>('notStarted');
-  const state = advanceState(known, session);
-  if (state !== known) setKnown(state);
+  const [lastState, setLastState] = useState<LiveSessionState>('notStarted');
+  const state = advanceState(lastState, session);
+  if (state !== lastState) setLastState(state);
 
   const hasEnded = state === 'ended';
   useEffect(() => {
