@@ -1,16 +1,14 @@
 import {cloneElement, Fragment, type ReactElement, type ReactNode} from 'react';
 
-import {i18n} from './runtime';
-
-type Values = Record<string, unknown>;
+import {i18n, type Translate} from './runtime';
 
 interface TransProps {
   i18nKey: string;
   /** If omitted, `i18nKey` must include the namespace, as in "mobile:common.save". */
-  t?: (key: string, values: Values) => string;
+  t?: Translate;
   /** The element for each tag in the text. The text inside the tag becomes its children. */
   components: Record<string, ReactElement<{children?: ReactNode}>>;
-  values?: Values;
+  values?: Record<string, unknown>;
 }
 
 /** Matches `<Link>terms</Link>` and `<CheckIcon/>`. */

@@ -11,14 +11,13 @@ import {
 import {getLocales} from 'expo-localization';
 
 import {getDateLocale} from './dateLocales';
-
-type Lookup = (key: string) => string;
+import type {Translate} from './runtime';
 
 /**
  * The name of the week that contains `date`: "This week", "3–9 Mar. 2025" or "3.–9. März 2025". `t` must be for the `mobile`
  * namespace, without a key prefix.
  */
-export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string, today: Date): string {
+export function weekSpanDateFormat(date: DateArg<Date>, t: Translate, tag: string, today: Date): string {
   // The first day of the week depends on the device's locale, not on the app's language.
   const week = {weekStartsOn: getLocales()[0]?.languageTag === 'en-US' ? 0 : 1} as const;
   const weeksFromNow = differenceInCalendarWeeks(date, today, week);

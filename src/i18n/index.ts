@@ -9,6 +9,7 @@ export {isNotNullish} from './isNotNullish';
 export {chooseLocale, type Locale, locales} from './locales';
 export {
   i18n,
+  type Translate,
   translationsReady,
   useDateLocale,
   useLocale,

@@ -50,6 +50,9 @@ export const translationsReady: Promise<unknown> = i18n
     react: {useSuspense: false},
   });
 
+/** The `t` function of `useMobileTranslation` and `useMessengerTranslation`. */
+export type Translate = (key: string, values?: {count?: number; [name: string]: unknown}) => string;
+
 interface TranslationOptions {
   keyPrefix?: string;
 }

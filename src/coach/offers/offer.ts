@@ -2,6 +2,7 @@ import {differenceInCalendarDays, startOfDay} from 'date-fns';
 import {z} from 'zod';
 
 import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/api/schemaTypes.generated';
+import type {Translate} from '@/i18n';
 import {parseNumberInput} from '@/shared/form';
 import {type LeadInfo, type LeadInfoValues, toCents} from '@/shared/leads';
 
@@ -36,8 +37,6 @@ export const getTotal = ({duration}: Product, {monthlyAmount, setupFee}: Payment
 /** Includes the first and the last day. The start date may have moved past the free period overnight. */
 const countFreeDays = ({startAt}: Product, {freePeriodEndsOn}: Payment) =>
   freePeriodEndsOn ? Math.max(0, differenceInCalendarDays(freePeriodEndsOn, startAt) + 1) : 0;
-
-type Translate = (key: string, values?: Record<string, string | number>) => string;
 
 export function composeOfferText(t: Translate, {duration, minCommitment}: Product) {
   const countMonths = (count: number) => t('common.month_count', {count});

@@ -1,6 +1,6 @@
 import {addSeconds} from 'date-fns';
 
-import {formatDistance} from '@/i18n';
+import {formatDistance, type Translate} from '@/i18n';
 import {isNetworkFailure} from '@/platform/isNetworkFailure';
 
 export class RateLimitError extends Error {
@@ -36,11 +36,7 @@ export const isServerUnreachable = (error: unknown): boolean =>
   (error instanceof Error && (error.name === 'SyntaxError' || isServerUnreachable(error.cause)));
 
 /** `t` must be for the `mobile` namespace, without a key prefix. */
-export function mapAuthenticationErrorToErrorMessage(
-  error: Error,
-  t: (key: string, values?: Record<string, string>) => string,
-  locale: string,
-): string {
+export function mapAuthenticationErrorToErrorMessage(error: Error, t: Translate, locale: string): string {
   if (error instanceof RateLimitError) {
     if (Number.isNaN(error.retryAfter)) return t('common.too_many_requests');
     const now = new Date();

@@ -1,13 +1,13 @@
 import {z} from 'zod';
 
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 
 /** In visible characters. */
 export const MAX_HABIT_TEXT_LENGTH = 255;
 
 export const isFilledIn = (text: string) => text.trim() !== '';
 
-export function getHabitTextsSchema(t: ReturnType<typeof useMobileTranslation>['t']) {
+export function getHabitTextsSchema(t: Translate) {
   const text = z.string().refine(isFilledIn, t('common.value_required'));
   return z.object({behaviour: text, trigger: text});
 }

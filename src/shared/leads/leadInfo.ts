@@ -1,13 +1,11 @@
 import {z} from 'zod';
 
 import type {LeadScreenQueryQuery} from '@/api/operations/leads/Lead.generated';
-import {locales} from '@/i18n';
+import {locales, type Translate} from '@/i18n';
 import {formDraftRecord} from '@/shared/form';
 
 /** As loaded by `LeadScreen`. */
 export type Lead = NonNullable<LeadScreenQueryQuery['lead']>;
-
-type Translate = (key: string, values?: {value: number}) => string;
 
 const MAX_NAME_LENGTH = 50;
 

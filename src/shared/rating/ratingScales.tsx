@@ -1,5 +1,6 @@
 import type {ComponentType, ReactElement} from 'react';
 
+import type {Translate} from '@/i18n';
 import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
 import {BadEmojiIcon} from '@/ui/illustrations/BadEmojiIcon';
 import {GoodEmojiIcon} from '@/ui/illustrations/GoodEmojiIcon';
@@ -15,13 +16,10 @@ export interface RatingOption {
   value: number;
 }
 
-/** Translates a key below "workouts". */
-type Translate = (key: string) => string;
-
 /** Saved ratings use 0 for "not rated". */
 const notRated: RatingOption = {text: '', value: 0};
 
-/** Indexed by rating. `iconSize` uses the legacy scale. */
+/** Indexed by rating. `t` has the key prefix "workouts". `iconSize` uses the legacy scale. */
 export const ChallengeRatings = ({t, iconSize = 10}: {t: Translate; iconSize?: number}): RatingOption[] => [
   notRated,
   ...['effortless', 'easy', 'moderate', 'hard', 'maximum'].map((step, index) => ({
@@ -40,7 +38,7 @@ const faces: [string, ComponentType<{size?: number}>][] = [
   ['great', AmazingEmojiIcon],
 ];
 
-/** Indexed by rating. */
+/** Indexed by rating. `t` has the key prefix "workouts". */
 export const EnjoymentRatings = (t: Translate, width = FACE_SIZE): RatingOption[] => [
   notRated,
   ...faces.map(([step, Face], index) => ({

@@ -1,5 +1,5 @@
 import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
-import {roundDecimals} from '@/i18n';
+import {roundDecimals, type Translate} from '@/i18n';
 import {formatWithUnit} from '@/shared/formatting';
 import {convertUnits} from '@/shared/measurement';
 
@@ -41,9 +41,7 @@ export function convertReps<Reps extends PlannedReps>(system: MeasurementSystem,
   return round ? roundReps(converted) : converted;
 }
 
-/** Translates keys with the prefix "workouts". */
-export type Translate = (key: string, options?: {count: number}) => string;
-
+/** `t` has the key prefix "workouts". */
 export function repUnitAsString({type, range}: PlannedReps, t: Translate, system: MeasurementSystem) {
   const isMetric = system === MeasurementSystem.Metric;
   switch (type) {
@@ -66,7 +64,10 @@ export function repUnitAsString({type, range}: PlannedReps, t: Translate, system
   }
 }
 
-/** "8-12 reps", "3.1 mi", "max", or "— reps" if the plan has no number. Doesn't convert units. */
+/**
+ * "8-12 reps", "3.1 mi", "max", or "— reps" if the plan has no number. Doesn't convert units. `t` has the key prefix
+ * "workouts".
+ */
 export function renderRepsAsString(
   t: Translate,
   system: MeasurementSystem,

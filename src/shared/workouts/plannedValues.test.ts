@@ -1,13 +1,13 @@
 import {MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 import {i18n} from '@/i18n';
 
-import {renderRepsAsString, repValueToSeconds, secondsToRepValue, type Translate} from './plannedReps';
+import {renderRepsAsString, repValueToSeconds, secondsToRepValue} from './plannedReps';
 import {convertSingleSession, convertWeightAndRepUnits, roundSingleSession} from './plannedSession';
 import {renderWeightRangeAsString} from './plannedWeights';
 import type {PlannedReps, PlannedWeight} from './planValues';
 
 const {Metric, Imperial} = MeasurementSystem;
-const t: Translate = i18n.getFixedT('en-US', 'mobile', 'workouts');
+const t = i18n.getFixedT('en-US', 'mobile', 'workouts');
 
 const planWith = (weight: PlannedWeight, reps: PlannedReps, latestDataPerformance?: object[]) => ({
   id: 'session',

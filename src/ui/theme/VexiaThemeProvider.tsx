@@ -1,5 +1,7 @@
 import {createContext, type ReactNode, useContext, useMemo} from 'react';
 
+import type {Translate} from '@/i18n';
+
 import {brandColors, type CoachBrand} from './brand';
 import {radius, size, space, type ThemeColors, vuiColorTokens, zIndex} from './tokens';
 
@@ -8,7 +10,7 @@ export interface VuiConfig {
   calendarStrip: {getWeekDayLetter: (date: Date) => string};
   datePicker: {
     formatDate: (date: Date, mode: 'date' | 'time' | 'datetime' | 'countdown') => string;
-    t: (key: string) => string;
+    t: Translate;
   };
   actionSheet: {labels: {closeButton: string}};
 }

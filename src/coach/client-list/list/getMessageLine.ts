@@ -1,4 +1,5 @@
 import type {MessageType} from '@/api/schemaTypes.generated';
+import type {Translate} from '@/i18n';
 import {getLatestMessageLine} from '@/shared/conversation';
 
 interface LatestMessage {
@@ -6,8 +7,6 @@ interface LatestMessage {
   isFromCoach: boolean | null;
   type: MessageType | null;
 }
-
-type Translate = (key: string, values?: Record<string, string>) => string;
 
 /** Describes messages without text, such as attachments. `t` has the key prefix "client_list". */
 export const getMessageLine = (message: LatestMessage, clientName: string, t: Translate) =>

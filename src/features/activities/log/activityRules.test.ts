@@ -12,9 +12,7 @@ import {
 } from './form/activityForm';
 import {getAllActivities, getPopularActivities} from './picker/activityChoices';
 
-const t = ((key: string, options?: {value: number}) => [key, options?.value].filter(Boolean).join(' ')) as Parameters<
-  typeof getActivityLogSchema
->[0];
+const t = (key: string, values?: Record<string, unknown>) => [key, values?.value].filter(Boolean).join(' ');
 
 it.each([
   ['running', 'high', 70, 30, 560, 561],

@@ -1,11 +1,9 @@
 import {z} from 'zod';
 
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 import {numberField} from '@/shared/form';
 
 const STEPS_LIMIT = 250_000;
-
-type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 export const getStepLogSchema = (t: Translate) =>
   z.object({

@@ -1,7 +1,9 @@
 import {z} from 'zod';
 
+import type {Translate} from '@/i18n';
+
 /** Trims the space that keyboards add after a suggestion. `t` must have no key prefix. */
-export const emailSchema = (t: (key: string) => string) =>
+export const emailSchema = (t: Translate) =>
   z
     .string()
     .trim()

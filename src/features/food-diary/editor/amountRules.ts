@@ -1,6 +1,5 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
-import type {useMobileTranslation} from '@/i18n';
-import {formatLocaleNumber} from '@/i18n';
+import {formatLocaleNumber, type Translate} from '@/i18n';
 import {parseNumberInput} from '@/shared/form';
 import {
   convertItemTo100g,
@@ -16,8 +15,6 @@ import {
 } from '@/shared/nutrition';
 
 import {MAX_ENTERED_NUMBER} from '../foods/quickAdd';
-
-type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 const MIN_AMOUNT = 0.1;
 

@@ -14,7 +14,7 @@ import {
   withUnit,
 } from './amountRules';
 
-const t = i18n.getFixedT('en-US', 'mobile') as never;
+const t = i18n.getFixedT('en-US', 'mobile');
 const nutrientsPer100g = {protein: 10, carbohydrate: 20, fat: 5};
 const open = (servingUnit: FoodDiaryAmountUnit | null, gramsPerServing?: number) =>
   withUnit(mapFood({servingUnit, gramsPerServing, nutrientsPer100g}));

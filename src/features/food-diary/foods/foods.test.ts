@@ -132,7 +132,7 @@ it('adds up entries without rounding', () => {
 });
 
 describe('quick add', () => {
-  const schema = getQuickAddSchema(i18n.getFixedT('en-US', 'mobile') as never);
+  const schema = getQuickAddSchema(i18n.getFixedT('en-US', 'mobile'));
   const typed = {name: ' Cake ', calories: '250,5', fat: '1,5', carbs: '', protein: '0'};
 
   it('creates a food', () => {

@@ -1,14 +1,12 @@
 import {z} from 'zod';
 
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 import {type NumberInputOptions, optionalNumberField} from '@/shared/form';
 
 import type {PickedFood} from './pickedFood';
 
 export const MAX_ENTERED_NUMBER = 99_999;
-
-type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 export function getQuickAddSchema(t: Translate) {
   const enteredNumber = (reading?: NumberInputOptions) =>

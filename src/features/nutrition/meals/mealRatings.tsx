@@ -1,4 +1,4 @@
-import {useMobileTranslation} from '@/i18n';
+import {type Translate, useMobileTranslation} from '@/i18n';
 import type {RatingOption} from '@/shared/rating';
 import {Stack} from '@/ui';
 import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
@@ -28,5 +28,5 @@ export function RatingFace({rating, size}: {rating?: number | null; size: number
 }
 
 /** Each option's index equals its value. `t` has the key prefix "dynamic_meal_plans.rate_recipe". */
-export const getRatings = (t: (key: string) => string, width?: number): RatingOption[] =>
+export const getRatings = (t: Translate, width?: number): RatingOption[] =>
   levels.map(({Face, text}, value) => ({Icon: <Face size={width} />, text: t(`meal_ratings.${text}`), value}));

@@ -1,5 +1,6 @@
 import {addDays, isFuture, isToday, setHours} from 'date-fns';
 
+import type {Translate} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
@@ -7,9 +8,6 @@ import {timeZone} from '@/platform/timeZone';
 
 import {getCanFreeze} from '../celebrations';
 import type {Streak, StreakGoal} from '../useStreakGoals';
-
-/** `t` of the `mobile` namespace. */
-type Translate = (key: string, values?: Record<string, unknown>) => string;
 
 const MODE_KEY = 'streakNotificationMode';
 const HOUR = 17;
@@ -75,6 +73,7 @@ const cancelAll = (reminders: readonly {id: string}[]) =>
 interface SyncOptions {
   goals: readonly StreakGoal[];
   isEnabled: boolean;
+  /** Of the `mobile` namespace, without a key prefix. */
   t: Translate;
 }
 

@@ -39,7 +39,7 @@ export function useScheduleStreakNotifications() {
   const isEnabled = useAreRemindersEnabled();
   const {goals} = useStreakGoals('cache-first');
   useEffect(() => {
-    if (goals && isEnabled !== undefined) void syncStreakReminders({goals, isEnabled, t: t as (key: string) => string});
+    if (goals && isEnabled !== undefined) void syncStreakReminders({goals, isEnabled, t});
     // oxlint-disable-next-line react/exhaustive-deps -- scheduled reminders keep their language
   }, [goals, isEnabled]);
   useScheduleStreakNotificationsTracking();

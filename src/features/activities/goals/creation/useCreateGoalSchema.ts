@@ -2,15 +2,13 @@ import {useMemo} from 'react';
 import {z} from 'zod';
 
 import {Frequency, TrackingGoalDisplayUnitType, TrackingGoalType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {type Translate, useMobileTranslation} from '@/i18n';
 import {parseNumberInput} from '@/shared/form';
 
 const MIN_TARGET = 1;
 
 /** In these units, "10,000" is always ten thousand. A distance can have three decimals, e.g. 42.195 km. */
 const COUNTED_UNITS: unknown[] = [TrackingGoalDisplayUnitType.Steps, TrackingGoalDisplayUnitType.Kcal];
-
-type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 /** Doesn't check if the unit fits the type, because the form only offers units that do. */
 function getCreateGoalSchema(t: Translate) {

@@ -8,7 +8,7 @@ import {
   TrackingActivitySource,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
-import {formatLocaleNumber, type useMobileTranslation} from '@/i18n';
+import {formatLocaleNumber, type Translate} from '@/i18n';
 import {formDraftRecord, type NumberInputOptions, parseNumberInput} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
@@ -43,7 +43,7 @@ const isMalformed = (text: string, options?: NumberInputOptions) =>
 
 /** `stored` contains the initial form values when editing. Unchanged values are always valid. */
 export function getActivityLogSchema(
-  t: ReturnType<typeof useMobileTranslation>['t'],
+  t: Translate,
   {isCustom, hasDistance}: ActivityTraits,
   stored?: Record<'activityName' | 'duration' | 'distance' | 'comment', string>,
 ) {

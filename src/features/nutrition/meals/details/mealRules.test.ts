@@ -3,7 +3,7 @@ import {i18n} from '@/i18n';
 import {separateSteps, trimNote} from './instructions';
 import {getDisplayedServings, getServingsError, parseServings} from './servingsField';
 
-const t = i18n.getFixedT('en-US', 'mobile') as Parameters<typeof getServingsError>[1];
+const t = i18n.getFixedT('en-US', 'mobile');
 
 it.each([
   ['1', undefined, 1],

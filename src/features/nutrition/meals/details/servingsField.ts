@@ -1,7 +1,5 @@
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 import {parseNumberInput} from '@/shared/form';
-
-type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 const MIN_SERVINGS = 0.1;
 const MAX_SERVINGS = 99;

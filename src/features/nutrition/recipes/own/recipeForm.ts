@@ -2,7 +2,7 @@ import {z} from 'zod';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {validItems, withFields} from '@/core/storage/schemas';
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {formDraftRecord} from '@/shared/form';
 import {isLocalFile} from '@/shared/media';
@@ -36,7 +36,7 @@ const itemSchema = withFields<ClientRecipeItemInput>(
   }),
 );
 
-export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t']) =>
+export const getRecipeSchema = (t: Translate) =>
   z.object({
     name: z.string().trim().min(1, t('error.required')),
     description: z.string(),

@@ -1,11 +1,9 @@
 import {ActivityType} from '@/api/schemaTypes.generated';
+import type {Translate} from '@/i18n';
 
 import {isSupersetOrCircuit, type WorkoutSessionSet} from '../workoutSet';
 
-/** `t` with the key prefix "workouts". */
-type Translate = (key: string, options?: {count: number}) => string;
-
-/** Supersets and circuits may have their own name. Videos need no label. */
+/** Supersets and circuits may have their own name. Videos need no label. `t` has the key prefix "workouts". */
 export function getActivityTypeText(set: Pick<WorkoutSessionSet, 'type' | 'name'>, t: Translate) {
   if (set.type === ActivityType.Video) return '';
   return (isSupersetOrCircuit(set) && set.name) || t(`activity.type_.${set.type}`);
@@ -15,7 +13,7 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
-/** "1 min, 30 sec" */
+/** "1 min, 30 sec". `t` has the key prefix "workouts". */
 export function formatTime(milliseconds: number, t: Translate) {
   const hours = Math.floor(milliseconds / HOUR);
   const parts = [
