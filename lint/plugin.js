@@ -12,10 +12,10 @@ const DEEP_IMPORTS = [
   'features/activities/overview/sheets/useActivityBottomSheet',
   'features/activities/tracking/useStartGPSActivity',
   'features/coach-forms/engine',
-  'features/coach-forms/weight-goal/useWeightGoal',
   'features/food-diary/picker/FoodSelector',
   'features/nutrition/meals/log/useLogMeal',
   'features/training/plans/WorkoutSessionCard',
+  'features/weight/useWeightGoal',
 ];
 const layerOf = folder => LAYERS.findIndex(layer => layer.includes(folder));
 const FEATURE_FOLDERS = ['features', 'coach'];

@@ -4,7 +4,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useSettingsScreens} from '@/features/account';
 import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
-import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
+import {useCheckInsScreens, useCoachFormScreens} from '@/features/coach-forms';
 import {useFoodDiaryScreens} from '@/features/food-diary';
 import {useGroupsScreens} from '@/features/groups';
 import {useHabitsScreens} from '@/features/habits';
@@ -17,6 +17,7 @@ import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
 import {usePlannerScreens} from '@/features/planner';
 import {useStoriesScreens} from '@/features/stories';
 import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/features/training';
+import {useWeightGoalScreens} from '@/features/weight';
 import {usePlannedWorkoutTrackerScreens} from '@/features/workouts';
 import {StackNavigator} from '@/shared/navigation';
 

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {useWeightGoal} from '@/features/coach-forms/weight-goal/useWeightGoal';
+import {useWeightGoal} from '@/features/weight/useWeightGoal';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {useEncouragement, useOpenWhenIdle} from '@/shared/celebration';

@@ -1,7 +1,7 @@
 import {isToday} from 'date-fns';
 
 import {WeightGoalType} from '@/api/schemaTypes.generated';
-import type {WeightGoalInProgress} from '@/features/coach-forms/weight-goal/useWeightGoal';
+import type {WeightGoalInProgress} from '@/features/weight/useWeightGoal';
 
 const texts = {
   milestone: {

@@ -6,7 +6,7 @@ import {
   StepsWidget,
   TrackingGoalsWidget,
 } from '@/features/activities';
-import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
+import {CheckInReminderWidget, CheckInWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
 import {TinyHabitsWidget} from '@/features/habits';
 import {LessonsWidget} from '@/features/lessons';
@@ -23,6 +23,7 @@ import {FeedbackWidget, OnboardingTasksWidget} from '@/features/onboarding';
 import {TodoWidget} from '@/features/planner';
 import {StoriesWidget} from '@/features/stories';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
+import {WeightGoalWidget, WeightWidget} from '@/features/weight';
 import {lazyWidget, type WidgetComponent} from '@/shared/widgets';
 
 import {CalendarStripWidget} from './CalendarStripWidget';

@@ -6,11 +6,11 @@ import {
   Delete_Form_ResponseDocument,
 } from '@/api/operations/check-ins/CheckInResponse.generated';
 import {queryUncached} from '@/core/graphql/queryUncached';
+import {useWeightGoal} from '@/features/weight/useWeightGoal';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 
 import {checkInQueries} from '../../model/checkInQueries';
-import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
 /** Don't refetch the deleted check-in. */
 const changes = checkInQueries.filter(query => query !== CheckInResponseDocument);

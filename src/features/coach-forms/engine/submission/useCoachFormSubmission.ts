@@ -5,6 +5,7 @@ import {CoachFormType} from '@/api/schemaTypes.generated';
 import {type AnalyticsEvent, useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useIsMounted} from '@/core/react/useIsMounted';
 import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
+import {useWeightGoal} from '@/features/weight/useWeightGoal';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {useProgressPicturesUpload} from '@/shared/media';
@@ -13,7 +14,6 @@ import {Dialog} from '@/ui';
 import {checkInQueries} from '../../model/checkInQueries';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
-import {useWeightGoal} from '../../weight-goal/useWeightGoal';
 
 import {formHasBodyMeasurementBlock, getAnswersToSend} from './getAnswersToSend';
 import {getNpsRatingResponseValue} from './getNpsRatingResponseValue';

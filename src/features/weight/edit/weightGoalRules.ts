@@ -1,7 +1,7 @@
 import {addDays} from 'date-fns';
 import {z} from 'zod';
 
-import type {useMobileTranslation} from '@/i18n';
+import type {Translate} from '@/i18n';
 import {numberField} from '@/shared/form';
 import {stripFloatNoise} from '@/shared/measurement';
 
@@ -23,7 +23,7 @@ export function getTargetBounds(heightInCm: number | undefined, currentWeight: n
 /** Used if the client's height is unknown. Works for both units. */
 const DEFAULT_BOUNDS: Bounds = {min: 0, max: 450};
 
-export const getWeightGoalSchema = (t: ReturnType<typeof useMobileTranslation>['t'], bounds: Bounds | null) =>
+export const getWeightGoalSchema = (t: Translate, bounds: Bounds | null) =>
   z.object({
     targetWeight: numberField({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
       z

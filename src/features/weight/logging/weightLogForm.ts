@@ -4,7 +4,7 @@ import {useForm} from 'react-hook-form';
 import {z} from 'zod';
 
 import {useNow} from '@/core/react/today';
-import {formatLocaleNumber, useMobileTranslation} from '@/i18n';
+import {formatLocaleNumber, type Translate, useMobileTranslation} from '@/i18n';
 import {useDefaultToToday} from '@/shared/dates';
 import {numberField, useFocusOnOpen} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
@@ -18,7 +18,7 @@ interface WeightUnits {
 }
 
 export function getWeightLogSchema(
-  t: ReturnType<typeof useMobileTranslation>['t'],
+  t: Translate,
   {toKilograms, format}: WeightUnits,
   /** The stored time, when editing. */
   measuredAt?: Date,

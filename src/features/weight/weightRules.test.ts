@@ -1,6 +1,5 @@
 import {differenceInCalendarDays} from 'date-fns';
 
-import type {useMobileTranslation} from '@/i18n';
 import {measureConverter} from '@/shared/measurement';
 
 import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './edit/weightGoalRules';
@@ -9,10 +8,8 @@ import {getMonthTicks, getTimeRange, getValueRange} from './progress/chartAxes';
 import type {WeightGoalInProgress} from './useWeightGoal';
 import {getDisplayedWeightGoal, getWeightProgress} from './widget/weightProgress';
 
-const t = ((key: string, values?: {value: string}) =>
-  [key.split('.').at(-1), values?.value].filter(Boolean).join(' ')) as unknown as ReturnType<
-  typeof useMobileTranslation
->['t'];
+const t = (key: string, values?: Record<string, unknown>) =>
+  [key.split('.').at(-1), values?.value].filter(Boolean).join(' ');
 
 const messageOf = (result: {error?: {issues: {message: string}[]}}) => result.error?.issues.map(({message}) => message);
 

@@ -1,0 +1,2 @@
+export {useWeightGoalScreens} from './screens';
+export {WeightGoalWidget, WeightWidget} from './widgets';
