@@ -59,7 +59,8 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
   const refresh = () => {
     if (pages.items.length <= MAX_REFETCHED_POSTS) pages.reload();
   };
-  useRefreshOnReturn(refresh, {onlyFromBackground: true});
+  // A notification must not reorder the conversations while the user reads them.
+  useRefreshOnReturn(refresh, {onlyFromBackground: true, withNotifications: !isParticipatingFilterOn});
   const pinnedPost = query.data?.clientGroup?.pinnedPost;
   const posts = useMemo(
     () => (isParticipatingFilterOn ? pages.items : withPinnedFirst(pages.items, pinnedPost)),
@@ -67,10 +68,10 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
   );
 
   const isLoaded = query.networkStatus === NetworkStatus.ready && Boolean(query.data?.clientGroup);
-  const markAsViewed = useLatestCallback(() => markGroupAsViewed(getNewestTime(posts)));
+  const newestAt = getNewestTime(posts);
   useEffect(() => {
-    if (isLoaded) markAsViewed();
-  }, [isLoaded, markAsViewed]);
+    if (isLoaded) markGroupAsViewed(newestAt);
+  }, [isLoaded, markGroupAsViewed, newestAt]);
 
   const track = (action: string) => trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupFeedScreen'});
   const openPost = useLatestCallback(({id}: FeedPost) => {

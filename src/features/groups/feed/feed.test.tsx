@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {notifications} from '@/platform/notifications';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -145,6 +146,18 @@ it('doesn’t mark future posts as seen if the device clock is ahead', async () 
   const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
   await waitFor(() => expect(group.viewedAt[me.id]).toBeDefined());
   expect(new Date(group.viewedAt[me.id]!).getTime()).toBeLessThan(now + 60_000);
+});
+
+it('shows a new post when its notification arrives, and marks it as seen', async () => {
+  const onReceived = jest.spyOn(notifications, 'onReceived');
+  const {backend, group} = await openFeed();
+  await findCard(LATEST);
+  const createdAt = new Date(Date.now() + 600_000).toISOString();
+  group.posts.unshift({...group.posts[0]!, id: 'new', body: 'Who joins me?', createdAt});
+  act(() => onReceived.mock.calls.forEach(([listener]) => listener({})));
+  expect(await screen.findByText('Who joins me?')).toBeOnTheScreen();
+  const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
+  await waitFor(() => expect(group.viewedAt[me.id]).toBe(createdAt));
 });
 
 it('opens the chat with an author or a mentioned member for coaches', async () => {
