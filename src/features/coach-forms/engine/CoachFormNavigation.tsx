@@ -1,4 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
+import {useAtomValue} from 'jotai';
 import {useLayoutEffect} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
@@ -6,6 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {type ExitConfirmationOptions, useExitConfirmation, useHeaderButton} from '@/shared/navigation';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
+import {pendingPicturesAtom} from '../model/pendingPictures';
 
 import {getNpsRatingResponseValue} from './submission/getNpsRatingResponseValue';
 
@@ -27,6 +29,7 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
   const {trackEvent} = useAnalyticsTracker();
   const {stepper, formType, formData, autosave} = useCoachFormContext();
   const {canGoBack, completed, loading, activeStep, currentSection} = stepper;
+  const hasPendingPictures = useAtomValue(pendingPicturesAtom) > 0;
 
   const {openExitConfirmation} = useExitConfirmation({
     otherAllowedExitConditions: [completed],
@@ -49,7 +52,11 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
   });
 
   useLayoutEffect(() => navigation.setOptions({headerShadowVisible: false}), [navigation]);
-  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', onPress: stepper.goBack});
+  useHeaderButton(
+    'left',
+    // On another step, the form wouldn't wait for the photo.
+    canGoBack && {icon: 'ChevronLeftIcon', label: 'back', disabled: hasPendingPictures, onPress: stepper.goBack},
+  );
   useHeaderButton(
     'right',
     !completed && {icon: 'CloseIcon', label: 'close', disabled: loading, onPress: openExitConfirmation},

@@ -14,7 +14,7 @@ import {Button, Image} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {getDemoClient} from '@testing/getDemoClient';
-import {press} from '@testing/press';
+import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {waitMs} from '@testing/waitMs';
 
@@ -293,14 +293,16 @@ describe('while the answers are being sent', () => {
 });
 
 test('waits for a photo that the gallery is still processing', async () => {
-  await open('checkIn', {blocks: [pictures]});
+  await open('checkIn', {blocks: [block('Meals', 'select'), pictures]});
+  await press('Continue');
+  await findButton('Submit');
   let finish: (picture: null) => void = () => undefined;
   jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(resolve => (finish = resolve)));
   await press(/^upload progress picture/);
   await press('Open gallery');
-  expect(screen.getByRole('button', {name: 'Submit'})).toBeDisabled();
+  for (const name of ['Submit', 'back']) expect(screen.getByRole('button', {name})).toBeDisabled();
   await act(async () => finish(null));
-  expect(screen.getByRole('button', {name: 'Submit'})).toBeEnabled();
+  for (const name of ['Submit', 'back']) expect(screen.getByRole('button', {name})).toBeEnabled();
 });
 
 test('recognises a submitted check-in with photos after a lost response', async () => {

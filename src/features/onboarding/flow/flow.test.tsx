@@ -107,18 +107,32 @@ it('submits the basic form once if the response is lost and the client opens it 
   expect(client.responses).toHaveLength(1);
 });
 
-it('doesn’t open the coach’s form again if the server already has the answers', async () => {
-  const {backend, client, forms} = createBackend();
-  client.requiredOnboarding = false;
-  const params = {formId: forms.find(({type}) => type === 'onboarding')!.id};
-  await renderScreen(OnboardingFormScreen, {
+const openCoachForm = ({backend, forms}: ReturnType<typeof createBackend>) =>
+  renderScreen(OnboardingFormScreen, {
     backend,
     account,
-    params,
+    params: {formId: forms.find(({type}) => type === 'onboarding')!.id},
     leadsTo: ['ClientTabNavigator', 'OnboardingWelcomeVideoScreen'],
   });
+
+it('opens the welcome video instead of the coach’s form if the server already has the answers', async () => {
+  const demo = createBackend();
+  demo.client.requiredOnboarding = false;
+  await openCoachForm(demo);
   expect(await screen.findByText('Questionnaire completed')).toBeVisible();
-  expect(navigationRef.getCurrentRoute()?.name).not.toBe('TestedScreen');
+  expect(screen.getByText(/^OnboardingWelcomeVideoScreen/)).toBeVisible();
+});
+
+it('keeps the coach’s form open when the app retries after a partial response', async () => {
+  const demo = createBackend();
+  demo.backend.faults.add({match: 'RequiredOnboarding', field: 'hasPublishedOnboardingForm'});
+  await openCoachForm(demo);
+  const field = await screen.findByLabelText('Weight');
+  demo.client.requiredOnboarding = false;
+  act(triggerRetry);
+  await waitMs(500);
+  // The same field: a form that is mounted again has cancelled its upload.
+  expect(screen.getByLabelText('Weight')).toBe(field);
 });
 
 it('restores the answers of the basic form after a restart', async () => {

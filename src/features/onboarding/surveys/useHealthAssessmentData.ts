@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 
 import {FormBlockType} from '@/api/schemaTypes.generated';
 import type {FormBlock, FormSection} from '@/features/coach-forms/engine';
-import {useMobileTranslation} from '@/i18n';
+import {type Translate, useMobileTranslation} from '@/i18n';
 
 import {getHealthAssessment, getPublishedFormVariables, HEALTH_ASSESSMENT_DATA_QUERY} from './healthAssessmentForm';
 
@@ -29,7 +29,7 @@ export function useHealthAssessmentData(locale: string) {
   };
 }
 
-export function addIntroBlock(sections: readonly FormSection[], t: (key: string) => string): readonly FormSection[] {
+export function addIntroBlock(sections: readonly FormSection[], t: Translate): readonly FormSection[] {
   const intro: FormBlock = {
     id: '',
     type: FormBlockType.Text,

@@ -32,6 +32,9 @@ import {useOnboardingFormData} from './useOnboardingFormData';
 
 export function OnboardingFormScreen() {
   const {formId, locale} = useParams('OnboardingFormScreen');
+  // Before the form's data, so that the video is known if the form closes immediately.
+  const {shouldShowWelcomeVideo, navigateToWelcomeVideoScreen} = useOnboardingVideo();
+  const openVideo = shouldShowWelcomeVideo ? navigateToWelcomeVideoScreen : undefined;
   const {
     loading,
     error,
@@ -43,7 +46,7 @@ export function OnboardingFormScreen() {
     ...form
   } = useOnboardingFormData(formId, locale);
 
-  if (isAnswered) return <AnsweredForm />;
+  if (isAnswered) return <AnsweredForm openVideo={openVideo} />;
   if (!loading && (!hasData || !formVersion)) {
     return <ErrorScreen error={error} module="onboarding" onPressRetry={refetch} />;
   }
@@ -52,7 +55,7 @@ export function OnboardingFormScreen() {
     <CoachPage pt={0}>
       {!loading && formVersion ? (
         <FormLanguage locale={formLocale} placeholder={<CoachFormSkeleton />}>
-          <OnboardingFormComponent {...form} formVersion={formVersion} />
+          <OnboardingFormComponent {...form} formVersion={formVersion} openVideo={openVideo} />
         </FormLanguage>
       ) : (
         <CoachFormSkeleton />
@@ -61,14 +64,18 @@ export function OnboardingFormScreen() {
   );
 }
 
+interface VideoProps {
+  /** Undefined if there is no welcome video. */
+  openVideo: (() => void) | undefined;
+}
+
 /** Ends the onboarding instead of asking everything again. */
-function AnsweredForm() {
+function AnsweredForm({openVideo}: VideoProps) {
   const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
   const navigation = useNavigation();
-  const {shouldShowWelcomeVideo, navigateToWelcomeVideoScreen} = useOnboardingVideo();
   useCloseWhenDone(true, () => {
     Toast.show({status: 'success', title: t('completed')});
-    if (shouldShowWelcomeVideo) navigateToWelcomeVideoScreen();
+    if (openVideo) openVideo();
     else navigation.dispatch(StackActions.popTo('ClientTabNavigator'));
   });
   return (
@@ -78,7 +85,7 @@ function AnsweredForm() {
   );
 }
 
-interface OnboardingFormComponentProps {
+interface OnboardingFormComponentProps extends VideoProps {
   sections: readonly FormSection[];
   formVersion: FormVersion;
   healthAssessmentFormVersion?: FormVersion;
@@ -90,9 +97,9 @@ function OnboardingFormComponent({
   formVersion,
   healthAssessmentFormVersion,
   profile,
+  openVideo,
 }: OnboardingFormComponentProps) {
   const {holisticHealthAssessment: hasHealthAssessment} = useCoachFeatures();
-  const {shouldShowWelcomeVideo, navigateToWelcomeVideoScreen} = useOnboardingVideo();
   // Only the displayed sections are filtered. `formVersion` keeps every block, because answers are matched by it.
   const displayedSections = useMemo(
     () => (hasHealthAssessment ? removeDuplicateJenkinsSleepAssesmentBlock(sections) : sections),
@@ -105,7 +112,7 @@ function OnboardingFormComponent({
       relatedFormVersions={{healthAssessment: healthAssessmentFormVersion}}
       profile={profile}
       formType={CoachFormType.Onboarding}
-      onComplete={shouldShowWelcomeVideo ? navigateToWelcomeVideoScreen : undefined}
+      onComplete={openVideo}
     >
       <CoachFormNavigation />
       <Questions />

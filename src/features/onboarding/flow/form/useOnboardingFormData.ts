@@ -1,5 +1,5 @@
 import {useQuery} from '@apollo/client/react';
-import {useMemo} from 'react';
+import {useMemo, useState} from 'react';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {Onboarding_Form_Data_QueryDocument} from '@/api/operations/onboarding/OnboardingForm.generated';
@@ -25,8 +25,11 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     fetchPolicy,
     skip: !hasHealthAssessment,
   });
-  const required = useQuery(RequiredOnboardingDocument, {fetchPolicy});
-  const isRequired = required.data?.me?.profile?.requiredOnboarding;
+  // Only the first answer counts: a later one must not close a form that the client is filling in.
+  const [isRequired, setIsRequired] = useState<boolean>();
+  const required = useQuery(RequiredOnboardingDocument, {fetchPolicy, skip: isRequired !== undefined});
+  const answer = required.data?.me?.profile?.requiredOnboarding;
+  if (isRequired === undefined && typeof answer === 'boolean') setIsRequired(answer);
 
   const onboardingFormVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
   const healthAssessmentFormVersion = getHealthAssessment(healthAssessment.data) ?? undefined;
@@ -39,7 +42,7 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
   );
 
   const loading = form.loading || healthAssessment.loading || required.loading;
-  const error = form.error ?? healthAssessment.error ?? (typeof isRequired === 'boolean' ? undefined : required.error);
+  const error = form.error ?? healthAssessment.error ?? required.error;
   const sections = formVersion?.sections ?? [];
   return {
     loading,
