@@ -6,12 +6,13 @@ import type {AppStack} from '@/shared/navigation';
 import {useExerciseScreens} from './exercise/screens';
 import type {RatingsDraft} from './log/ratings';
 import {useSessionLogScreens} from './log/screens';
-import type {TrainingExercise} from './model/slides';
+import type {TrainingSlide} from './model/slides';
 import type {TrainingSessionContext} from './model/TrainingSessionContext';
 import type {GoToNextSet} from './model/TrainingSetSlideContext';
 import {useSessionOverviewScreens} from './overview/screens';
 import {useWorkoutPlanScreens} from './plans/screens';
 import {useSessionScreens} from './session/screens';
+import {useGuidedTourScreens} from './tour/screens';
 
 interface TrainingSessionParams {
   /** Always 0. */
@@ -58,7 +59,7 @@ declare global {
       TrainingSessionHistoryScreen: {clientWorkoutId: string};
       TrainingSessionCircuitScreen: {
         /** The circuit's slide. */
-        set: TrainingExercise;
+        set: TrainingSlide;
         sessionContext: TrainingSessionContext;
         /** Moves on from the circuit's slide. */
         goToNextSet: GoToNextSet;
@@ -87,6 +88,7 @@ declare global {
 export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
   const overviewScreens = useSessionOverviewScreens({Stack});
   const sessionScreens = useSessionScreens({Stack});
+  const tourScreens = useGuidedTourScreens({Stack});
   const logScreens = useSessionLogScreens({Stack});
   const exerciseScreens = useExerciseScreens({Stack});
   const workoutPlanScreens = useWorkoutPlanScreens({Stack});
@@ -94,6 +96,7 @@ export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
     <>
       {overviewScreens}
       {sessionScreens}
+      {tourScreens}
       {logScreens}
       {exerciseScreens}
       {workoutPlanScreens}

@@ -1,7 +1,7 @@
 import {Image, Stack, Text} from '@/ui';
 
 import type {TrainingSetExercise} from '../model/slides';
-import {SUPER_SET_CHARS} from '../slides/superSetChars';
+import {SUPER_SET_CHARS} from '../set-card/superSetChars';
 
 interface CircuitExerciseImageProps {
   exercise: TrainingSetExercise['exercise'];

@@ -1,12 +1,12 @@
 import {useMobileTranslation} from '@/i18n';
 import {Text, YStack} from '@/ui';
 
-import type {TrainingExercise} from '../model/slides';
+import type {TrainingSlide} from '../model/slides';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {CircuitExerciseListItem} from './CircuitExerciseListItem';
 
 /** The exercises of a circuit by round, each with a checkbox. */
-export function CircuitExerciseList({set: {rounds, exercises}}: {set: TrainingExercise}) {
+export function CircuitExerciseList({slide: {rounds, exercises}}: {slide: TrainingSlide}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getPerformanceItem} = useTrainingSessionContext();
   return Array.from({length: rounds}, (_, roundIndex) => (

@@ -21,31 +21,31 @@ import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './Traini
 
 /** One page for each exercise of each round. */
 export function TrainingSessionCircuitScreen() {
-  const {set, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
+  const {set: slide, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
   const store = useStore();
   useToastOffset(HEADER_HEIGHT);
   const pages = useRef<PagesHandle>(null);
   const {currentSlide, onOffsetChange} = useSlideSharedValue();
-  const slots = useMemo(() => getCircuitExercisesFromSet(set), [set]);
+  const slots = useMemo(() => getCircuitExercisesFromSet(slide), [slide]);
   const timers = useConst((): CircuitTimers => ({startingPageAtom: atom<number | null>(0), elapsedTimes: new Map()}));
 
   const renderPage = useCallback(
     (page: number) => {
       const slot = slots[page];
-      if (!slot) return <TrainingSessionCircuitScreenEndSlide set={set} goToNextSet={goToNextSet} />;
+      if (!slot) return <TrainingSessionCircuitScreenEndSlide slide={slide} goToNextSet={goToNextSet} />;
       const moveOn = () => {
         store.set(timers.startingPageAtom, page + 1);
         pages.current?.scrollToPage(page + 1);
       };
       return (
         <TrainingSetSlideProvider slideIndex={page} goToNextSet={moveOn}>
-          <TrainingExerciseProvider trainingExercise={slot}>
+          <TrainingExerciseProvider slide={slot}>
             <TrainingSessionCircuitScreenExercise timers={timers} />
           </TrainingExerciseProvider>
         </TrainingSetSlideProvider>
       );
     },
-    [slots, set, goToNextSet, store, timers],
+    [slots, slide, goToNextSet, store, timers],
   );
   return (
     <TrainingSessionProvider value={{...sessionContext, currentSlideSharedValue: currentSlide}}>

@@ -7,7 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
-import type {TrainingExercise} from '../model/slides';
+import type {TrainingSlide} from '../model/slides';
 import type {GoToNextSet} from '../model/TrainingSetSlideContext';
 import {CircuitExerciseList} from './CircuitExerciseList';
 import {HEADER_TOP} from './headerTop';
@@ -16,13 +16,13 @@ import {HEADER_TOP} from './headerTop';
 const CLOSE_DELAY_MS = 150;
 
 interface TrainingSessionCircuitScreenEndSlideProps {
-  set: TrainingExercise;
+  slide: TrainingSlide;
   /** Moves on from the circuit's slide. */
   goToNextSet: GoToNextSet;
 }
 
 /** The client can correct the sets before they complete the circuit. */
-export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
+export function TrainingSessionCircuitScreenEndSlide({slide, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
   const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
   const bottom = useFooterButtonInset();
@@ -49,7 +49,7 @@ export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: Trainin
         />
       </XStack>
       <ScrollView f={1} contentContainerStyle={{gap: 16, paddingBottom: 24}}>
-        <CircuitExerciseList set={set} />
+        <CircuitExerciseList slide={slide} />
       </ScrollView>
       <YStack px="$16" pt="$12" pb={bottom}>
         <Button

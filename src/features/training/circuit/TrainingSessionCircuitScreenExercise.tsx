@@ -42,7 +42,7 @@ export function TrainingSessionCircuitScreenExercise({timers}: {timers: CircuitT
   const {top} = useSafeAreaInsets();
   const navigation = useNavigation();
   const isResting = useAtomValue(useTrainingSessionContext().restTimerAtom) !== null;
-  const {exercise} = useTrainingExerciseContext().trainingExercise;
+  const {exercise} = useTrainingExerciseContext().slide;
   return (
     <YStack f={1} overflow="hidden">
       <TrainingSessionScreenMedia exercise={exercise} />
@@ -71,10 +71,10 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getPerformanceItem} = useTrainingSessionContext();
   const {slideIndex, goToNextSet} = useTrainingSetSlideContext();
-  const {trainingExercise} = useTrainingExerciseContext();
-  const {exercises, exerciseIndex, roundIndex = 0, reps} = trainingExercise;
-  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, trainingExercise));
-  const durationInSeconds = useTrainingExerciseDuration(trainingExercise);
+  const {slide} = useTrainingExerciseContext();
+  const {exercises, exerciseIndex, roundIndex = 0, reps} = slide;
+  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, slide));
+  const durationInSeconds = useTrainingExerciseDuration(slide);
   const restAfterRound = useRestAfterRound();
   const isCurrent = useSlideDistance() === 0;
   const [startingPage, setStartingPage] = useAtom(startingPageAtom);
@@ -96,9 +96,9 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   const complete = (elapsedMs: number) => {
     // If the exercise is planned in reps, the elapsed time doesn't matter.
     const seconds = (isTimed(reps.type) && Math.round(elapsedMs / 1000)) || durationInSeconds;
-    setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
-    restAfterRound(trainingExercise, roundIndex);
-    if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
+    setState(old => completeTimedSlot(old, getPlannedValues(slide), secondsToRepValue(seconds, reps.type)));
+    restAfterRound(slide, roundIndex);
+    if (getRestTimeAfterRound(slide, roundIndex)) goToNextSet();
     else timeout.run(goToNextSet, NEXT_PAGE_DELAY_MS);
   };
   return (

@@ -19,10 +19,10 @@ export function TrainingSessionCircuitScreenRestTimerUpcoming() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const {bottom} = useSafeAreaInsets();
   const {paddingBottom} = useScreenBottomPadding();
-  const {trainingExercise} = useTrainingExerciseContext();
-  const {exercise, exerciseIndex, restTime} = trainingExercise;
+  const {slide} = useTrainingExerciseContext();
+  const {exercise, exerciseIndex, restTime} = slide;
   const details = [
-    t('xs_work', {count: useTrainingExerciseDuration(trainingExercise)}),
+    t('xs_work', {count: useTrainingExerciseDuration(slide)}),
     useWeightText(),
     restTime && t('xs_rest', {count: restTime / 1000}),
   ].filter(Boolean);
@@ -50,7 +50,7 @@ export function TrainingSessionCircuitScreenRestTimerUpcoming() {
 }
 
 function useWeightText() {
-  const {weight} = useTrainingExerciseContext().trainingExercise;
+  const {weight} = useTrainingExerciseContext().slide;
   const {weightUnit} = useTrainingWeightUnit();
   const range = useTrainingExerciseWeight();
   // Entered and previous weights are never percentages, even if the plan has one.

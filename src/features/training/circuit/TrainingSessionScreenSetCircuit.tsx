@@ -13,8 +13,8 @@ import type {PerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {RestTimeAfterSessionSetSection} from '../set-card/RestTimeAfterSessionSetSection';
 import {Equipment} from '../slides/Equipment';
-import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
 import {SessionMenuButton} from '../slides/SessionMenuButton';
 import {CircuitExerciseList} from './CircuitExerciseList';
 import {CircuitExerciseListItem} from './CircuitExerciseListItem';
@@ -30,11 +30,11 @@ export function TrainingSessionScreenSetCircuit() {
   const navigation = useNavigation();
   const sessionContext = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
-  const {trainingExercise: set} = useTrainingExerciseContext();
+  const {slide} = useTrainingExerciseContext();
   const {isExpanded, toggle, itemAtoms} = useExpansion();
-  const equipment = [...new Set(set.exercises.flatMap(({exercise}) => exercise.equipment ?? []))];
+  const equipment = [...new Set(slide.exercises.flatMap(({exercise}) => exercise.equipment ?? []))];
 
-  const start = () => navigation.navigate('TrainingSessionCircuitScreen', {sessionContext, set, goToNextSet});
+  const start = () => navigation.navigate('TrainingSessionCircuitScreen', {sessionContext, set: slide, goToNextSet});
   return (
     <YStack f={1} width={width} pt={top + 24} bg="$surfaceInvert">
       <XStack ai="center" jc="space-between" px="$16" pb="$12">
@@ -47,15 +47,15 @@ export function TrainingSessionScreenSetCircuit() {
         <CircuitRestTimer />
         <YStack px="$16" gap="$16">
           <PlannedTimes />
-          <Text color="$textInvertPrimary">{set.setNote || t('default_circuit_note')}</Text>
-          <RestTimeAfterSessionSetSection set={set} px={0} color="$textInvertPrimary" />
+          <Text color="$textInvertPrimary">{slide.setNote || t('default_circuit_note')}</Text>
+          <RestTimeAfterSessionSetSection set={slide} px={0} color="$textInvertPrimary" />
           {equipment.length > 0 && <Equipment equipment={equipment} />}
         </YStack>
         {isExpanded ? (
-          <CircuitExerciseList set={set} />
+          <CircuitExerciseList slide={slide} />
         ) : (
           <YStack>
-            {set.exercises.map((exercise, index) => {
+            {slide.exercises.map((exercise, index) => {
               const [first, ...others] = itemAtoms[index] ?? [];
               return (
                 first && (
@@ -91,7 +91,7 @@ export function TrainingSessionScreenSetCircuit() {
 function useExpansion() {
   const store = useStore();
   const {getPerformanceItem} = useTrainingSessionContext();
-  const {exercises, rounds} = useTrainingExerciseContext().trainingExercise;
+  const {exercises, rounds} = useTrainingExerciseContext().slide;
   const [isExpanded, setIsExpanded] = useState(false);
   /** For each exercise, one atom per round. */
   const itemAtoms = useMemo(
@@ -115,18 +115,20 @@ function useExpansion() {
 function PlannedTimes() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {formatDurationToString} = useFormatDuration();
-  const {trainingExercise: set} = useTrainingExerciseContext();
+  const {slide} = useTrainingExerciseContext();
   const toText = (milliseconds: number) =>
     formatDurationToString({durationInSeconds: Math.floor(milliseconds / 1000), delimeter: ', '});
   // The rest after the last exercise is the one between rounds.
-  const restBetweenRounds = set.exercises.at(-1)?.restTime;
+  const restBetweenRounds = slide.exercises.at(-1)?.restTime;
   return (
     <YStack gap="$4">
-      <Text color="$textInvertPrimary">{t('set_types_short.round_count', {count: set.rounds})}</Text>
+      <Text color="$textInvertPrimary">{t('set_types_short.round_count', {count: slide.rounds})}</Text>
       {Boolean(restBetweenRounds) && (
         <Text color="$textInvertPrimary">{t('activity.rest_between_rounds', {value: toText(restBetweenRounds!)})}</Text>
       )}
-      <Text color="$textInvertPrimary">{t('activity.total_time', {value: toText(getTotalExerciseDuration(set))})}</Text>
+      <Text color="$textInvertPrimary">
+        {t('activity.total_time', {value: toText(getTotalExerciseDuration(slide))})}
+      </Text>
     </YStack>
   );
 }

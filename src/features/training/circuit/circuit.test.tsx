@@ -5,7 +5,7 @@ import {Dimensions} from 'react-native';
 import {renderScreen} from '@testing/renderScreen';
 
 import {getTrainingPerformanceItemId, type PerformanceItem, type PerformanceItemState} from '../model/performanceItems';
-import {getTrainingExercisesListFromSets, type TrainingExercise} from '../model/slides';
+import {getSlides, type TrainingSlide} from '../model/slides';
 import {createTestExercise, createTestReps, createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -25,7 +25,7 @@ const createTimedExercise = (id: string, seconds: number, rest: number) =>
 const hold = createTestExercise('hold', {reps: createTestReps({lower: 2}, 'minute')});
 
 const slideOf = (...exercises: Parameters<typeof createTestSet>[2][]) =>
-  getTrainingExercisesListFromSets([createTestSet('circuit', 2, ...exercises)])[0]!;
+  getSlides([createTestSet('circuit', 2, ...exercises)])[0]!;
 
 it('adds up the exercises and rests of a circuit', () => {
   expect(
@@ -51,10 +51,10 @@ function openSession() {
 }
 
 describe('TrainingSessionCircuitScreen', () => {
-  const play = async (set: TrainingExercise) => {
+  const play = async (slide: TrainingSlide) => {
     const goToNextSet = jest.fn();
     const {session, read} = openSession();
-    await renderScreen(TrainingSessionCircuitScreen, {params: {set, sessionContext: session, goToNextSet}});
+    await renderScreen(TrainingSessionCircuitScreen, {params: {set: slide, sessionContext: session, goToNextSet}});
     return {read, goToNextSet};
   };
   /** Phones send scroll events for both swipes and scrolling by the app. */
@@ -130,10 +130,10 @@ describe('TrainingSessionCircuitScreen', () => {
 
 it('lists each round if a set is completed, and saves the displayed values of a checked row', async () => {
   const {session, getAtom, read} = openSession();
-  const set = slideOf(createTimedExercise('A', 30, 10), createTimedExercise('B', 40, 20));
+  const slide = slideOf(createTimedExercise('A', 30, 10), createTimedExercise('B', 40, 20));
   const Slide = () => (
     <TrainingSessionProvider value={session}>
-      <TrainingExerciseProvider trainingExercise={set}>
+      <TrainingExerciseProvider slide={slide}>
         <TrainingSetSlideProvider slideIndex={0} goToNextSet={jest.fn()}>
           <TrainingSessionScreenSetCircuit />
         </TrainingSetSlideProvider>

@@ -18,7 +18,7 @@ export function SlotTable({title, rows, getPerformanceItem}: SlotTableProps) {
       {rows.map(
         ({slot, char, ...row}, index) =>
           items[index] && (
-            <TrainingExerciseProvider key={index} trainingExercise={slot}>
+            <TrainingExerciseProvider key={index} slide={slot}>
               <TrainingSessionHistoryScreenListTableSets.Row
                 {...row}
                 roundIndex={slot.roundIndex}

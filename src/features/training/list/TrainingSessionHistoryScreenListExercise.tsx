@@ -7,8 +7,8 @@ import {YStack} from '@/ui';
 
 import type {GetPerformanceItem} from '../model/performanceItems';
 import {
+  getSlides,
   getSlots,
-  getTrainingExercisesListFromSets,
   hasExercises,
   safeAssertNever,
   type Slot,
@@ -16,7 +16,7 @@ import {
   type TrainingSetExercise,
 } from '../model/slides';
 import {useGetTrainingSetDropRounds} from '../model/useDropSets';
-import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
+import {RestTimeAfterSessionSetSection} from '../set-card/RestTimeAfterSessionSetSection';
 import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 import {SlotTable} from './SlotTable';
 import {TrainingSessionHistoryScreenListTableSetPlan} from './TrainingSessionHistoryScreenListTableSetPlan';
@@ -74,7 +74,7 @@ function SetSwitch(props: ListSetProps) {
 function useRows<Rows>({set, setIndex}: Omit<ListSetProps, 'getPerformanceItem'>, groupSlots: (slots: Slot[]) => Rows) {
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
   return useMemo(() => {
-    const slides = getTrainingExercisesListFromSets([set]).map(slide => ({...slide, setIndex}));
+    const slides = getSlides([set]).map(slide => ({...slide, setIndex}));
     return groupSlots(slides.flatMap(slide => getSlots(slide, getDropSetRounds)));
   }, [set, setIndex, getDropSetRounds, groupSlots]);
 }

@@ -1,8 +1,8 @@
 import {Card, ListItem} from '@/ui';
 
 import type {TrainingSetExercise} from '../model/slides';
-import {SUPER_SET_CHARS} from '../slides/superSetChars';
-import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
+import {SUPER_SET_CHARS} from '../set-card/superSetChars';
+import {TrainingSetCharIndicator} from '../set-card/TrainingSetCharIndicator';
 import {useAssignedText} from './useAssignedText';
 
 interface TrainingSessionHistoryScreenListTableSetPlanProps {

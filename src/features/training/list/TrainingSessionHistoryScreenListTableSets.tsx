@@ -19,8 +19,8 @@ import {toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
 import {SetCheckbox} from '../set-card/SetCheckbox';
+import {TrainingSetCharIndicator} from '../set-card/TrainingSetCharIndicator';
 import {TrainingSetExerciseTimerIcon} from '../set-card/TrainingSetExerciseTimerIcon';
-import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {useRestTimer} from '../timers/useRestTimer';
 import {TrainingSessionHistoryScreenEditModal} from './TrainingSessionHistoryScreenEditModal';
 import {useTrainingSessionHistoryRestTimer} from './useTrainingSessionHistoryRestTimer';
@@ -66,14 +66,14 @@ interface RowProps {
 
 /** One slot of the current exercise. A tap on its values opens the editor. */
 function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceItem, isLastExercise}: RowProps) {
-  const {trainingExercise} = useTrainingExerciseContext();
-  const {uniqueExerciseId, dropIndex, reps, exercise} = trainingExercise;
+  const {slide} = useTrainingExerciseContext();
+  const {uniqueExerciseId, dropIndex, reps, exercise} = slide;
   const itemAtom = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId, dropIndex, roundIndex});
   const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
     roundIndex,
     performanceItemAtom: itemAtom,
   });
-  const {handleStartRestTimer} = useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise});
+  const {handleStartRestTimer} = useTrainingSessionHistoryRestTimer({slide, isLastExercise});
   const [isEditing, setIsEditing] = useState(false);
   const openModal = () => setIsEditing(true);
   const closeModal = () => setIsEditing(false);

@@ -9,7 +9,7 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import type {GetPerformanceItem, PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {FadingFooter} from '../overview/FadingFooter';
+import {FadingFooter} from '../slides/FadingFooter';
 import {SessionListViewHeader} from './SessionListViewHeader';
 import {TrainingSessionHistoryScreenList} from './TrainingSessionHistoryScreenList';
 import {TrainingSessionHistoryScreenRestTimer} from './TrainingSessionHistoryScreenRestTimer';

@@ -1,5 +1,5 @@
 import type {Slot, TrainingSet} from '../model/slides';
-import {SUPER_SET_CHARS} from '../slides/superSetChars';
+import {SUPER_SET_CHARS} from '../set-card/superSetChars';
 
 export interface SlotRow {
   slot: Slot;

@@ -88,7 +88,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWo
 
   const {session, plannedSlides} = useSlides(plannedSession);
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unmatchedPerformance} =
-    useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
+    useTrainingPerformanceItems({slides: plannedSlides, savedPerformance});
   const {totalSets, getCompletionPercentage: getPlannedPercentage} = useCalculateTotalSets(session?.workoutSessionSets);
   const getCompletionPercentage = (done: number) =>
     totalSets > 0 ? getPlannedPercentage(done) : (historyItem.completionPct ?? 0);

@@ -9,7 +9,7 @@ import {
 } from '@/api/schemaTypes.generated';
 import {convertDoneSet, convertRepType, type DoneSet, getStoredSets, toMetricSet} from '@/shared/workouts';
 
-import {getSlots, type Slot, type TrainingExercise} from './slides';
+import {getSlots, type Slot, type TrainingSlide} from './slides';
 
 /** The values of one slot, in the client's units. */
 export interface PerformanceItemState {
@@ -58,7 +58,7 @@ export function getPerformanceItemAtom(getPerformanceItem: GetPerformanceItem, r
   return item.atom;
 }
 
-function createPerformanceSlot(slide: TrainingExercise, slot: Slot): PerformanceSlot {
+function createPerformanceSlot(slide: TrainingSlide, slot: Slot): PerformanceSlot {
   const {type, setIndex} = slide;
   // The server stores drops under their main exercise.
   const {reps, exercise} = type === ActivityType.Dropset ? slide : slot;
@@ -79,7 +79,7 @@ function createPerformanceSlot(slide: TrainingExercise, slot: Slot): Performance
 
 /** In the order of the slides. */
 export const getPerformanceSlots = (
-  slides: readonly TrainingExercise[],
+  slides: readonly TrainingSlide[],
   getDropSetRounds: Parameters<typeof getSlots>[1],
 ) => slides.flatMap(slide => getSlots(slide, getDropSetRounds).map(slot => createPerformanceSlot(slide, slot)));
 

@@ -13,7 +13,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
-import {getTrainingExercisesListFromSets} from './slides';
+import {getSlides} from './slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight} from './testFixtures';
 import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
 import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
@@ -21,10 +21,7 @@ import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessi
 const {get, set} = getDefaultStore();
 const workoutSessionId = 'leg-day';
 const session = {id: workoutSessionId, uniqueSessionId: 'every leg-day'};
-const exercises = getTrainingExercisesListFromSets([
-  createTestSet('straight', 3, 'squat'),
-  createTestSet('superset', 2, 'A', 'B'),
-]);
+const sessionSlides = getSlides([createTestSet('straight', 3, 'squat'), createTestSet('superset', 2, 'A', 'B')]);
 
 const signIn = (name: string) => setRecordOwner({accountId: name, profileId: name});
 
@@ -45,9 +42,9 @@ const withProfile = ({measurementSystem = 'metric'}: {measurementSystem?: Measur
   };
 
 /** Stores progress like the player. */
-function usePlayer(planSession = session, slides = exercises) {
+function usePlayer(planSession = session, slides = sessionSlides) {
   const metadata = useTrainingSessionMetadata(planSession);
-  const items = useTrainingPerformanceItems({exercises: slides, sessionStorageKey: metadata.trainingSessionStorageKey});
+  const items = useTrainingPerformanceItems({slides, sessionStorageKey: metadata.trainingSessionStorageKey});
   return {...metadata, ...items};
 }
 
@@ -142,9 +139,7 @@ it.each<[RepType, number]>([
   ['repetition', 0],
 ])('converts 45 seconds if the new version of the plan is in %ss', (repType, repsDone) => {
   const planIn = (type: RepType) =>
-    getTrainingExercisesListFromSets([
-      createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)})),
-    ]);
+    getSlides([createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)}))]);
   const open = (type: RepType) =>
     renderHook(() => usePlayer(session, planIn(type)), {wrapper: withProfile()}).result.current;
   completeSet(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
@@ -169,8 +164,8 @@ it('returns completed sets in metric units', () => {
     weight: createTestWeight({lower: 57.5}),
   });
   const sets = [createTestSet('dropset', 1, 'press', 'drop'), createTestSet('superset', 2, 'A', run)];
-  const slides = getTrainingExercisesListFromSets(sets);
-  const {result} = renderHook(() => useTrainingPerformanceItems({exercises: slides}), {
+  const slides = getSlides(sets);
+  const {result} = renderHook(() => useTrainingPerformanceItems({slides}), {
     wrapper: withProfile({measurementSystem: 'imperial'}),
   });
   const {getPerformanceItem, getPerformanceData} = result.current;
@@ -221,7 +216,7 @@ describe('a logged workout', () => {
   it('is sent back as it was saved, except for changed values', () => {
     const removedSet = saved({uniqueExerciseId: 'no longer planned', weight: 33.3});
     const savedPerformance = [saved({}), saved({roundIndex: 1}), removedSet];
-    const {result} = renderHook(() => useTrainingPerformanceItems({exercises, savedPerformance}), {
+    const {result} = renderHook(() => useTrainingPerformanceItems({slides: sessionSlides, savedPerformance}), {
       wrapper: withProfile({measurementSystem: 'imperial'}),
     });
     const second = result.current.getPerformanceItem(squat(1));
@@ -235,7 +230,7 @@ describe('a logged workout', () => {
     const rows = [saved({})];
     const {result, rerender} = renderHook(
       ({savedPerformance}: {savedPerformance: SavedPerformance[]}) =>
-        useTrainingPerformanceItems({exercises, savedPerformance}),
+        useTrainingPerformanceItems({slides: sessionSlides, savedPerformance}),
       {wrapper: withProfile(), initialProps: {savedPerformance: rows}},
     );
     completeSet(result.current.getPerformanceItem(squat(2)));
@@ -249,16 +244,12 @@ describe('a logged workout', () => {
 
 it('keeps completed sets when other parts of the plan change', () => {
   const {result, rerender} = renderHook(
-    ({slides}: {slides: typeof exercises}) =>
-      useTrainingPerformanceItems({exercises: slides, sessionStorageKey: 'key'}),
-    {wrapper: withProfile(), initialProps: {slides: exercises}},
+    ({slides}: {slides: typeof sessionSlides}) => useTrainingPerformanceItems({slides, sessionStorageKey: 'key'}),
+    {wrapper: withProfile(), initialProps: {slides: sessionSlides}},
   );
   completeSet(result.current.getPerformanceItem(squat(0)));
   rerender({
-    slides: getTrainingExercisesListFromSets([
-      createTestSet('straight', 1, 'squat'),
-      createTestSet('straight', 1, 'new'),
-    ]),
+    slides: getSlides([createTestSet('straight', 1, 'squat'), createTestSet('straight', 1, 'new')]),
   });
   expect(result.current.getPerformanceData()).toHaveLength(1);
   expect(result.current.getPerformanceItem({uniqueExerciseId: 'new'})).toBeDefined();

@@ -4,7 +4,7 @@ import {formatAmount} from '@/shared/measurement';
 import {findExerciseOverridePerformance, isTimed} from '@/shared/workouts';
 
 import type {PerformanceItemState} from './performanceItems';
-import type {TrainingExercise} from './slides';
+import type {TrainingSlide} from './slides';
 
 export interface ValueRange {
   lower?: number | null;
@@ -18,7 +18,7 @@ export type PrefillMode = 'coach' | 'client';
 export type SetValues = Pick<PerformanceItemState, 'repsDone' | 'weight'>;
 
 type PlannedSlot = Pick<
-  TrainingExercise,
+  TrainingSlide,
   'type' | 'uniqueExerciseId' | 'dropIndex' | 'reps' | 'weight' | 'latestDataPerformance'
 >;
 
@@ -116,7 +116,7 @@ export function getRestTimeAfterRound(
     exerciseIndex,
     restTime,
     restTimeAfterFormat,
-  }: Pick<TrainingExercise, 'rounds' | 'exercises' | 'exerciseIndex' | 'restTime' | 'restTimeAfterFormat'>,
+  }: Pick<TrainingSlide, 'rounds' | 'exercises' | 'exerciseIndex' | 'restTime' | 'restTimeAfterFormat'>,
   roundIndex: number,
 ) {
   const isSetOver = roundIndex === rounds - 1 && exerciseIndex === exercises.length - 1;

@@ -8,7 +8,7 @@ export type TrainingSetExercise = TrainingSet['exercises'][number];
  * One slide of the player: a set merged with one of its exercises. Fields that both have, such as `id` and `restTime`,
  * are the exercise's.
  */
-export interface TrainingExercise extends Omit<TrainingSet, keyof TrainingSetExercise>, TrainingSetExercise {
+export interface TrainingSlide extends Omit<TrainingSet, keyof TrainingSetExercise>, TrainingSetExercise {
   setNote?: string;
   /** The rest after the whole set, in milliseconds. */
   restTimeAfterFormat?: number;
@@ -49,10 +49,10 @@ const repeat = <Item>(times: number, create: (index: number) => Item) =>
   Array.from({length: times}, (_, index) => create(index));
 
 /** One slide per set. Supersets have one per exercise and round. */
-export const getTrainingExercisesListFromSets = (sets: readonly TrainingSet[]): TrainingExercise[] =>
+export const getSlides = (sets: readonly TrainingSet[]): TrainingSlide[] =>
   sets.flatMap((set, setIndex) => getSlidesOfSet(set, setIndex));
 
-function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingExercise[] {
+function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingSlide[] {
   const {type, rounds, exercises} = set;
   const common = {
     setNote: set.note || undefined,
@@ -78,16 +78,16 @@ function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingExercise[] 
 }
 
 /** One exercise in one round, which the client can complete. */
-export interface Slot extends TrainingExercise {
+export interface Slot extends TrainingSlide {
   roundIndex: number;
 }
 
-export const getCircuitExercisesFromSet = (circuit: TrainingExercise): Slot[] =>
-  repeat(circuit.rounds, roundIndex =>
-    circuit.exercises.map((exercise, exerciseIndex) => ({...circuit, ...exercise, roundIndex, exerciseIndex})),
+export const getCircuitExercisesFromSet = (slide: TrainingSlide): Slot[] =>
+  repeat(slide.rounds, roundIndex =>
+    slide.exercises.map((exercise, exerciseIndex) => ({...slide, ...exercise, roundIndex, exerciseIndex})),
   ).flat();
 
-type DropSet = Pick<TrainingExercise, 'rounds' | 'exercises' | 'restTime' | 'restTimeAfterFormat'>;
+type DropSet = Pick<TrainingSlide, 'rounds' | 'exercises' | 'restTime' | 'restTimeAfterFormat'>;
 type DropsetBehaviour = DefaultDropsetBehaviour | null | undefined;
 
 const hasDropsAfterEachSet = (behaviour: DropsetBehaviour) => behaviour === DefaultDropsetBehaviour.DropsetAfterEachSet;
@@ -114,7 +114,7 @@ export function getDropSetRounds(
 }
 
 /** Everything on a slide that can be completed, in order. */
-export function getSlots(slide: TrainingExercise, getRounds: (set: TrainingExercise) => DropSetRound[]): Slot[] {
+export function getSlots(slide: TrainingSlide, getRounds: (slide: TrainingSlide) => DropSetRound[]): Slot[] {
   switch (slide.type) {
     case ActivityType.Dropset:
       // Drops have their own reps and weight. Only a round's last slot is followed by a rest.

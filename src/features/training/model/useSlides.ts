@@ -2,13 +2,13 @@ import {useMemo} from 'react';
 
 import {type PlannedSession, useConvertedTrainingSession} from '@/shared/workouts';
 
-import {getTrainingExercisesListFromSets, type TrainingSet} from './slides';
+import {getSlides, type TrainingSet} from './slides';
 
 type SessionWithSets = PlannedSession & {workoutSessionSets?: readonly TrainingSet[] | null};
 
 const useSlidesFromSession = (session: SessionWithSets | null) => {
   const sets = session?.workoutSessionSets;
-  return useMemo(() => getTrainingExercisesListFromSets(sets ?? []), [sets]);
+  return useMemo(() => getSlides(sets ?? []), [sets]);
 };
 
 /** `session` and `slides` are in the client's units, `plannedSlides` in the server's. */

@@ -30,7 +30,7 @@ interface ProgressOptions {
 
 /** The values, units and placeholders of one slot. */
 export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: ProgressOptions) {
-  const {reps, weight} = useTrainingExerciseContext().trainingExercise;
+  const {reps, weight} = useTrainingExerciseContext().slide;
   const {repUnit} = useTrainingRepUnit(reps);
   const {weightUnit} = useTrainingWeightUnit();
   const [state, setState] = useAtom(performanceItemAtom);
@@ -49,18 +49,18 @@ export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: P
 
 /** The suggested values for a round, and the switch between planned and previous ones. */
 export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}) {
-  const {trainingExercise} = useTrainingExerciseContext();
-  const [prefillMode, setPrefillMode] = useState(() => getInitialPrefillMode(trainingExercise, roundIndex));
+  const {slide} = useTrainingExerciseContext();
+  const [prefillMode, setPrefillMode] = useState(() => getInitialPrefillMode(slide, roundIndex));
   return {
-    ...getSuggestedValues(trainingExercise, roundIndex, prefillMode),
+    ...getSuggestedValues(slide, roundIndex, prefillMode),
     prefillMode,
-    enableTogglePrefill: canTogglePrefill(trainingExercise, roundIndex, prefillMode),
+    enableTogglePrefill: canTogglePrefill(slide, roundIndex, prefillMode),
     togglePrefillText: useTogglePrefillText(roundIndex, prefillMode),
     /** Switches the mode and returns the new values of the fields. */
     togglePrefillMode: (): SetValues => {
       const otherMode = prefillMode === 'coach' ? 'client' : 'coach';
       setPrefillMode(otherMode);
-      return getToggledValues(trainingExercise, roundIndex, otherMode);
+      return getToggledValues(slide, roundIndex, otherMode);
     },
   };
 }
@@ -68,12 +68,12 @@ export function useTrainingExercisePrefilling({roundIndex}: {roundIndex: number}
 /** Describes the values that aren't currently suggested, if there are any. */
 function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {trainingExercise} = useTrainingExerciseContext();
-  const {reps, weight} = trainingExercise;
+  const {slide} = useTrainingExerciseContext();
+  const {reps, weight} = slide;
   const {repUnit} = useTrainingRepUnit(reps);
   const {weightUnit} = useTrainingWeightUnit();
 
-  const previous = prefillMode === 'coach' ? getPreviousValues(trainingExercise, roundIndex) : undefined;
+  const previous = prefillMode === 'coach' ? getPreviousValues(slide, roundIndex) : undefined;
   const previousParts = [
     previous?.repsDone && formatWithUnit({value: formatAmount(previous.repsDone), unit: repUnit}),
     previous?.weight && formatWithUnit({value: formatAmount(previous.weight), unit: weightUnit}),
@@ -124,21 +124,21 @@ export function useTrainingExerciseProgressPlaceholder({
  */
 export function useCopyToLaterRounds(getPerformanceItem: GetPerformanceItem) {
   const store = useStore();
-  const {trainingExercise} = useTrainingExerciseContext();
+  const {slide} = useTrainingExerciseContext();
   return useCallback(
     (editedRoundIndex: number, entered: SetValues) => {
-      const {type, rounds, uniqueExerciseId, dropIndex} = trainingExercise;
+      const {type, rounds, uniqueExerciseId, dropIndex} = slide;
       if (!copiesToLaterRounds(type)) return;
       const fields = (['repsDone', 'weight'] as const).filter(field => entered[field]);
       for (let roundIndex = editedRoundIndex + 1; roundIndex < rounds; roundIndex++) {
         const itemAtom = getPerformanceItem({uniqueExerciseId, roundIndex, dropIndex})?.atom;
         if (!itemAtom) continue;
         for (const field of fields) {
-          if (!canCopyFromEarlierRound(trainingExercise, field, roundIndex, store.get(itemAtom))) continue;
+          if (!canCopyFromEarlierRound(slide, field, roundIndex, store.get(itemAtom))) continue;
           store.set(itemAtom, old => ({...old, [field]: entered[field]}));
         }
       }
     },
-    [getPerformanceItem, store, trainingExercise],
+    [getPerformanceItem, store, slide],
   );
 }

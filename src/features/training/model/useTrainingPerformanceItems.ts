@@ -25,12 +25,12 @@ import {
   type PerformanceSlot,
   type SavedPerformance,
 } from './performanceItems';
-import type {TrainingExercise} from './slides';
+import type {TrainingSlide} from './slides';
 import {useGetTrainingSetDropRounds} from './useDropSets';
 
 interface TrainingPerformanceItemsOptions {
   /** In the server's units. Keep the list stable between renders. */
-  exercises: readonly TrainingExercise[];
+  slides: readonly TrainingSlide[];
   /** The sets of a logged workout, in the server's units. Unchanged values are sent back exactly as they were. */
   savedPerformance?: SavedPerformance[] | null;
   /** The session's `trainingSessionStorageKey`. Without it, nothing is stored. */
@@ -41,7 +41,7 @@ interface TrainingPerformanceItemsOptions {
 
 /** Creates an atom for everything in a session that can be completed. */
 export function useTrainingPerformanceItems({
-  exercises,
+  slides,
   savedPerformance,
   sessionStorageKey,
   onStored,
@@ -52,7 +52,7 @@ export function useTrainingPerformanceItems({
 
   const savedRows = useStableValue(savedPerformance);
   const performanceData = useConvertedTrainingPerformance(savedRows);
-  const slots = useMemo(() => getPerformanceSlots(exercises, getDropSetRounds), [exercises, getDropSetRounds]);
+  const slots = useMemo(() => getPerformanceSlots(slides, getDropSetRounds), [slides, getDropSetRounds]);
   useConst(() => {
     if (sessionStorageKey) convertStoredItems(sessionStorageKey, slots, isImperial);
   });

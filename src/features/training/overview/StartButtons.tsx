@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, Button, Dialog} from '@/ui';
 import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
-import {FadingFooter} from './FadingFooter';
+import {FadingFooter} from '../slides/FadingFooter';
 import {TrainingSettings} from './TrainingSettings';
 import {type StartOptions, useStartSession} from './useStartSession';
 

@@ -19,8 +19,8 @@ import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XSt
 import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
+import {TrainingSetCard} from '../set-card/TrainingSetCard';
 import {getStartButtonsHeight, StartButtons} from './StartButtons';
-import {TrainingSetCard} from './TrainingSetCard';
 import {usePreloadPlayer} from './usePreloadPlayer';
 import {useUnfinishedWorkout} from './useUnfinishedWorkout';
 

@@ -22,9 +22,9 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
-import type {Completion, PlannedSet} from './setProgress';
+import type {Completion, PlannedSet} from '../set-card/setProgress';
+import {TrainingSetCard} from '../set-card/TrainingSetCard';
 import {TrainingSessionOverviewScreen} from './TrainingSessionOverviewScreen';
-import {TrainingSetCard} from './TrainingSetCard';
 import {TrainingTrackerSettingsScreen} from './TrainingTrackerSettingsScreen';
 
 const {Straight, Dropset, Superset, Circuit, Video} = ActivityType;

@@ -8,8 +8,8 @@ import {useParams} from '@/shared/navigation';
 import {clearWorkoutData, getWorkoutWithProgress} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
+import {useDisableGuidedTourPrompt} from '../model/useDisableGuidedTourPrompt';
 import {type PlanSession, useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
-import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
 import {useConfirmResume} from './useUnfinishedWorkout';
 
 const pageOrScreen = 'TrainingSessionOverviewScreen';

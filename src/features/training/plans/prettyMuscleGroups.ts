@@ -1,11 +1,11 @@
 import type {MajorMuscleGroup, MuscleGroup} from '@/api/schemaTypes.generated';
-import {toMidSentence, type useMobileTranslation} from '@/i18n';
+import {toMidSentence, type Translate} from '@/i18n';
 import {capitalize} from '@/ui';
 
 interface MuscleGroups {
   focusMuscleGroups?: readonly MuscleGroup[] | null;
   majorFocusMuscleGroups?: readonly MajorMuscleGroup[] | null;
-  t: ReturnType<typeof useMobileTranslation>['t'];
+  t: Translate;
   locale: string;
 }
 

@@ -6,13 +6,13 @@ import {StatusBar} from '@/shared/screen';
 import {YStack} from '@/ui';
 
 import {TrainingSessionScreenSetCircuit} from '../circuit/TrainingSessionScreenSetCircuit';
-import type {TrainingExercise} from '../model/slides';
+import type {TrainingSlide} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
-import {TrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {Pages, type PagesHandle} from '../slides/Pages';
 import {TrainingSessionScreenEndSlide} from '../slides/TrainingSessionScreenEndSlide';
+import {TrainingSessionScreenSessionOverviewSheet} from '../slides/TrainingSessionScreenSessionOverviewSheet';
 import {TrainingSessionScreenSet} from '../slides/TrainingSessionScreenSet';
 import {TrainingSessionStepper} from '../slides/TrainingSessionStepper';
 import {TrainingSessionScreenTimer} from '../timers/TrainingSessionScreenTimer';
@@ -21,7 +21,7 @@ export type Session = NonNullable<TrainingSessionScreen_SessionQuery['workoutPla
 
 interface SessionSlidesProps {
   session: Session;
-  slides: readonly TrainingExercise[];
+  slides: readonly TrainingSlide[];
   initialSlide: number;
   onOffsetChange: (offset: number) => void;
   totalSets: number;
@@ -81,7 +81,7 @@ export function SessionSlides({
 }
 
 interface SlideProps {
-  slide: TrainingExercise;
+  slide: TrainingSlide;
   index: number;
   pages: RefObject<PagesHandle | null>;
 }
@@ -93,7 +93,7 @@ export function Slide({slide, index, pages}: SlideProps) {
   );
   return (
     <TrainingSetSlideProvider slideIndex={index} goToNextSet={goToNextSet}>
-      <TrainingExerciseProvider trainingExercise={slide}>
+      <TrainingExerciseProvider slide={slide}>
         {slide.type === ActivityType.Circuit ? <TrainingSessionScreenSetCircuit /> : <TrainingSessionScreenSet />}
       </TrainingExerciseProvider>
     </TrainingSetSlideProvider>

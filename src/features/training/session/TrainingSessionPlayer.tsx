@@ -77,7 +77,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
     unmatchedPerformance,
     cleanPerformanceItemsStorage,
   } = useTrainingPerformanceItems({
-    exercises: plannedSlides,
+    slides: plannedSlides,
     savedPerformance,
     sessionStorageKey: isEditing ? null : metadata.trainingSessionStorageKey,
     onStored: sessionTime.recordActivity,

@@ -8,10 +8,6 @@ const getTrainingSessionCircuitScreen = lazyScreen(
   async () => (await import('../circuit/TrainingSessionCircuitScreen')).TrainingSessionCircuitScreen,
 );
 
-const getTrainingSessionGuidedTourScreen = lazyScreen(
-  async () => (await import('../tour/TrainingSessionGuidedTourScreen')).TrainingSessionGuidedTourScreen,
-);
-
 export function useSessionScreens({Stack}: {Stack: AppStack}) {
   const {newTrainingTracker} = useCoachFeatures();
   return (
@@ -26,11 +22,6 @@ export function useSessionScreens({Stack}: {Stack: AppStack}) {
           name="TrainingSessionCircuitScreen"
           getComponent={getTrainingSessionCircuitScreen}
           options={{headerShown: false, presentation: 'modal'}}
-        />
-        <Stack.Screen
-          name="TrainingSessionGuidedTourScreen"
-          getComponent={getTrainingSessionGuidedTourScreen}
-          options={{headerShown: false, presentation: 'card'}}
         />
       </>
     )

@@ -36,7 +36,7 @@ interface TrainingSetExerciseCardProps {
 
 /** The card for one slot of the current exercise: a round or a drop. */
 export function TrainingSetExerciseCard({getPerformanceItem, roundIndex, nextRound}: TrainingSetExerciseCardProps) {
-  const {uniqueExerciseId, dropIndex} = useTrainingExerciseContext().trainingExercise;
+  const {uniqueExerciseId, dropIndex} = useTrainingExerciseContext().slide;
   const slot = {uniqueExerciseId, dropIndex, roundIndex};
   return (
     <TrainingSetExerciseCardMemo
@@ -64,7 +64,7 @@ const TrainingSetExerciseCardMemo = memo(
     const restAfterRound = useRestAfterRound();
     const notifyTour = useAdvanceTourOnCheck();
     const cardWidth = useCardWidth();
-    const {trainingExercise} = useTrainingExerciseContext();
+    const {slide} = useTrainingExerciseContext();
     const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
       roundIndex,
       performanceItemAtom,
@@ -90,7 +90,7 @@ const TrainingSetExerciseCardMemo = memo(
       // The next slot's checkbox is now under the finger.
       ignoreDoublePress();
       nextRound();
-      restAfterRound(trainingExercise, roundIndex);
+      restAfterRound(slide, roundIndex);
     };
 
     return (
@@ -147,7 +147,7 @@ interface SuggestionRowProps extends Pick<SlotCardProps, 'roundIndex' | 'nextRou
 }
 
 function SuggestionRow({text, onApply, ...slot}: SuggestionRowProps) {
-  const {type} = useTrainingExerciseContext().trainingExercise.reps;
+  const {type} = useTrainingExerciseContext().slide.reps;
   return (
     <XStack ai="center" jc="center" minHeight={44} px="$64" py="$4">
       <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={getScaledLineCount(2)}>

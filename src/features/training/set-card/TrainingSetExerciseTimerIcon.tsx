@@ -38,20 +38,20 @@ export function TrainingSetExerciseTimerIcon({
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const store = useStore();
   const track = useTrack();
-  const {trainingExercise} = useTrainingExerciseContext();
+  const {slide} = useTrainingExerciseContext();
   const prefill = useTrainingExercisePrefilling({roundIndex});
   const setTimer = useTrainingTimer();
   const restAfterRound = useRestAfterRound();
   const moveOn = useLatestCallback(nextRound);
   const timeout = useTimeout();
-  const {type} = trainingExercise.reps;
+  const {type} = slide.reps;
 
   const complete = (seconds: number) => {
     setTimer(null);
     const repsDone = secondsToRepValue(seconds, type);
     store.set(performanceItemAtom, old => ({...completeTimedSlot(old, prefill, repsDone), wasChangedManually: true}));
     timeout.run(moveOn, NEXT_ROUND_DELAY_MS);
-    restAfterRound(trainingExercise, roundIndex);
+    restAfterRound(slide, roundIndex);
   };
   const openTimer = (durationInSeconds: number, completed: boolean) =>
     setTimer({

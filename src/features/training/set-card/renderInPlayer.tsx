@@ -10,7 +10,7 @@ import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 
 import {type GetPerformanceItem, getPerformanceItemAtom, type PerformanceItemRef} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';
-import {getTrainingExercisesListFromSets, type TrainingExercise, type TrainingSet} from '../model/slides';
+import {getSlides, type TrainingSet, type TrainingSlide} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, type TrainingSessionValue} from '../model/TrainingSessionContext';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
@@ -36,21 +36,19 @@ export const createTestSession = (getPerformanceItem: GetPerformanceItem): Train
 /** For tests: renders a part of the player with the first slide of `set`. */
 export function renderInPlayer(
   set: TrainingSet,
-  renderContent: (slide: TrainingExercise, getPerformanceItem: GetPerformanceItem) => ReactNode,
+  renderContent: (slide: TrainingSlide, getPerformanceItem: GetPerformanceItem) => ReactNode,
 ) {
-  const slides = getTrainingExercisesListFromSets([set]);
+  const slides = getSlides([set]);
   const slide = slides[0]!;
   let getItem: GetPerformanceItem = noop;
 
   function Player() {
-    const {getPerformanceItem} = useTrainingPerformanceItems({exercises: slides});
+    const {getPerformanceItem} = useTrainingPerformanceItems({slides});
     const [session] = useState(() => createTestSession(getPerformanceItem));
     getItem = getPerformanceItem;
     return (
       <TrainingSessionProvider value={session}>
-        <TrainingExerciseProvider trainingExercise={slide}>
-          {renderContent(slide, getPerformanceItem)}
-        </TrainingExerciseProvider>
+        <TrainingExerciseProvider slide={slide}>{renderContent(slide, getPerformanceItem)}</TrainingExerciseProvider>
       </TrainingSessionProvider>
     );
   }

@@ -16,11 +16,11 @@ import {tourStepAtom} from '../model/tourStep';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {useTrack} from '../model/useTrack';
-import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
-import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
 import {commitTypedValue} from '../set-card/commitTypedValue';
 import {Controls} from './Controls';
 import {NoteCard} from './NoteCard';
+import {useTrainingSessionScreenSessionOverviewSheet} from './TrainingSessionScreenSessionOverviewSheet';
+import {TrainingSessionScreenSuperSetInfoSheet} from './TrainingSessionScreenSuperSetInfoSheet';
 
 interface ActionsProps {
   videoUri: string | undefined;
@@ -35,7 +35,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
   const isTourRunning = useAtomValue(tourStepAtom) !== null;
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
   const [isInfoOpen, setIsInfoOpen] = useState(false);
-  const {type, exercise} = useTrainingExerciseContext().trainingExercise;
+  const {type, exercise} = useTrainingExerciseContext().slide;
   const {videoInstance} = useTrainingSetSlideVideoInstance();
 
   return (

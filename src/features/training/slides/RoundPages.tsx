@@ -26,7 +26,7 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
   const store = useStore();
   const {roundIndexMap, getPerformanceItem} = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
-  const {trainingExercise: slide} = useTrainingExerciseContext();
+  const {slide} = useTrainingExerciseContext();
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
   const slots = useMemo(() => getSlots(slide, getDropSetRounds), [slide, getDropSetRounds]);
   const pages = useRef<PagesHandle>(null);
@@ -58,7 +58,7 @@ export function RoundPages({SetProgressText}: RoundPagesProps) {
         setCurrentPage(page + 1);
       };
       return (
-        <TrainingExerciseProvider trainingExercise={slot}>
+        <TrainingExerciseProvider slide={slot}>
           <TrainingSetExerciseCard
             getPerformanceItem={getPerformanceItem}
             roundIndex={slot.roundIndex}

@@ -9,8 +9,8 @@ import {useFooterButtonInset} from '@/ui/inputs/useFooterButtonInset';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useSharedValueState} from '../model/useSharedValueState';
 import {useTrack} from '../model/useTrack';
-import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {SessionMenuButton} from './SessionMenuButton';
+import {useTrainingSessionScreenSessionOverviewSheet} from './TrainingSessionScreenSessionOverviewSheet';
 
 interface TrainingSessionScreenEndSlideProps {
   /** The index of this slide. */

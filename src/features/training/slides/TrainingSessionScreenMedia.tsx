@@ -18,8 +18,8 @@ import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {getGradientColors} from '../timers/getGradientColors';
 import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
-import {getGradientColors} from './getGradientColors';
 import {TrainAlongOverlay} from './TrainAlongOverlay';
 import {usePauseOnScreenBlur} from './usePauseOnScreenBlur';
 import {usePlaybackStatus} from './usePlaybackStatus';
@@ -64,7 +64,7 @@ interface SlideVideoProps {
 
 /** Only loads the video on the current slide and its neighbours. */
 function SlideVideo({videoUri, posterUri, imageUri, isPortrait}: SlideVideoProps) {
-  const {id: setId, type} = useTrainingExerciseContext().trainingExercise;
+  const {id: setId, type} = useTrainingExerciseContext().slide;
   const {videoProgressPersister, isSoundMutedAtom, isAutoPlayingAtom} = useTrainingSessionContext();
   const {videoInstance, setVideoInstance} = useTrainingSetSlideVideoInstance();
   const isAutoPlaying = useAtomValue(isAutoPlayingAtom);

@@ -15,11 +15,11 @@ import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 import {tourStepAtom} from '../model/tourStep';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {getGradientColors} from '../timers/getGradientColors';
 import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
 import {Actions} from './Actions';
 import {Controls} from './Controls';
 import {getExerciseMedia} from './exerciseMedia';
-import {getGradientColors} from './getGradientColors';
 import {SessionMenuButton} from './SessionMenuButton';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
 import {TrainingSessionScreenSetDrop} from './TrainingSessionScreenSetDrop';
@@ -38,7 +38,7 @@ const bodies: Partial<Record<ActivityType, () => React.ReactNode>> = {
 };
 
 export const TrainingSessionScreenSet = memo(() => {
-  const {type, exercise} = useTrainingExerciseContext().trainingExercise;
+  const {type, exercise} = useTrainingExerciseContext().slide;
   const {videoUri, posterUri} = getExerciseMedia(exercise);
   const Body = bodies[type] ?? TrainingSessionScreenSetStraight;
   return (
@@ -86,7 +86,7 @@ function Header() {
 
 /** The card moves with the keyboard. In supersets it stays in place between slides. */
 function useBodyStyle() {
-  const {type} = useTrainingExerciseContext().trainingExercise;
+  const {type} = useTrainingExerciseContext().slide;
   const {isCurrentSet} = useTrainingSetSlideContext();
   const {height} = useKeyboardAnimationFix();
   const isSuperset = type === ActivityType.Superset;

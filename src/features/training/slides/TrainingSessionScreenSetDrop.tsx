@@ -4,8 +4,8 @@ import {useMobileTranslation} from '@/i18n';
 import {Text, XStack, YStack} from '@/ui';
 
 import type {Slot} from '../model/slides';
+import {TrainingSetCharIndicator} from '../set-card/TrainingSetCharIndicator';
 import {RoundPages} from './RoundPages';
-import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
 
 export const TrainingSessionScreenSetDrop = () => <RoundPages SetProgressText={SetProgressText} />;
 

@@ -11,7 +11,7 @@ import {TrainingSupersetRoundIndicator} from './TrainingSupersetRoundIndicator';
 export function TrainingSessionScreenSetSuper() {
   const {getPerformanceItem} = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
-  const {roundIndex} = useTrainingExerciseContext().trainingExercise;
+  const {roundIndex} = useTrainingExerciseContext().slide;
   if (roundIndex === undefined) return null;
   return (
     <SlideFooter>

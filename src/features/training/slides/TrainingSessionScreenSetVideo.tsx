@@ -26,7 +26,7 @@ const SEEK_INTERVAL_MS = 200;
 export function TrainingSessionScreenSetVideo() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {getPerformanceItem} = useTrainingSessionContext();
-  const {uniqueExerciseId} = useTrainingExerciseContext().trainingExercise;
+  const {uniqueExerciseId} = useTrainingExerciseContext().slide;
   const {goToNextSet} = useTrainingSetSlideContext();
   const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
   const {isCastConnected} = useCast();

@@ -15,7 +15,7 @@ interface TrainingSetExerciseHeaderProps {
 
 export function TrainingSetExerciseHeader({endComponent}: TrainingSetExerciseHeaderProps) {
   const {exerciseInstructions} = useCoachFeatures();
-  const {type, note, exercise, restTime, restTimeAfterFormat} = useTrainingExerciseContext().trainingExercise;
+  const {type, note, exercise, restTime, restTimeAfterFormat} = useTrainingExerciseContext().slide;
   const instructions = exerciseInstructions ? exercise.instructions : undefined;
   return (
     <ExtendableText

@@ -2,12 +2,12 @@ import {useMobileTranslation} from '@/i18n';
 import {Text, XStack, YStack} from '@/ui';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
-import {SUPER_SET_CHARS} from './superSetChars';
-import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
+import {SUPER_SET_CHARS} from '../set-card/superSetChars';
+import {TrainingSetCharIndicator} from '../set-card/TrainingSetCharIndicator';
 
 export function TrainingSupersetRoundIndicator() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {roundIndex = 0, rounds, exercises, exerciseIndex} = useTrainingExerciseContext().trainingExercise;
+  const {roundIndex = 0, rounds, exercises, exerciseIndex} = useTrainingExerciseContext().slide;
   return (
     <YStack gap="$8" px="$16">
       <Text variant="subtitle1Bold" color="$textInvertPrimary">

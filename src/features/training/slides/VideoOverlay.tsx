@@ -3,9 +3,9 @@ import {Pressable, StyleSheet} from 'react-native';
 import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {useEndTour} from '../model/useEndTour';
 import {useSharedValueState} from '../model/useSharedValueState';
 import {commitTypedValue} from '../set-card/commitTypedValue';
-import {useEndTour} from '../tour/useEndTour';
 import {Controls} from './Controls';
 
 const HIDE_AFTER_MS = 4000;

@@ -61,7 +61,7 @@ interface RestProps {
 
 function Rest({rest, isCircuit}: RestProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {exerciseIndex} = useTrainingExerciseContext().trainingExercise;
+  const {exerciseIndex} = useTrainingExerciseContext().slide;
   const {remainingTimeSeconds} = useRestCountdown(rest);
   const setRest = useRestTimer();
   const title = isCircuit && exerciseIndex === 0 ? t('activity.next_round_in') : t('activity.rest_for');

@@ -13,7 +13,7 @@ import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
-import {getGradientColors} from '../slides/getGradientColors';
+import {getGradientColors} from './getGradientColors';
 import {TimeOnOverlay} from './TimeOnOverlay';
 import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
 import {useCountdown} from './useCountdown';

@@ -9,7 +9,7 @@ import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
 import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
-import {getTrainingExercisesListFromSets} from '../model/slides';
+import {getSlides} from '../model/slides';
 import {createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -120,7 +120,7 @@ describe('the exercise timer', () => {
 });
 
 describe('a rest', () => {
-  const [slide] = getTrainingExercisesListFromSets([createTestSet('straight', 3, 'squat')]);
+  const [slide] = getSlides([createTestSet('straight', 3, 'squat')]);
   const session = createTestSession(() => undefined);
 
   const SetCard = ({rest}: {rest: number}) => {
@@ -136,7 +136,7 @@ describe('a rest', () => {
     <TrainingSessionProvider value={session}>
       <SetCard rest={60} />
       <SetCard rest={45} />
-      <TrainingExerciseProvider trainingExercise={slide!}>
+      <TrainingExerciseProvider slide={slide!}>
         {Array.from({length: count}, (_, index) => (
           <TrainingSessionScreenRestTimer key={index} />
         ))}
@@ -162,7 +162,7 @@ describe('a rest', () => {
       <TrainingSessionProvider value={session}>
         <SetCard rest={60} />
         <CircuitRestTimer />
-        <TrainingExerciseProvider trainingExercise={slide!}>
+        <TrainingExerciseProvider slide={slide!}>
           <TrainingSessionScreenRestTimer />
         </TrainingExerciseProvider>
       </TrainingSessionProvider>,

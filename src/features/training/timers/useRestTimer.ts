@@ -6,7 +6,7 @@ import {preparedSounds} from '@/shared/playback';
 import {useTimer} from '@/shared/timers';
 
 import {getRestTimeAfterRound} from '../model/setValues';
-import type {TrainingExercise} from '../model/slides';
+import type {TrainingSlide} from '../model/slides';
 import {
   type RestTimer,
   useOptionalTrainingSessionContext,
@@ -32,8 +32,8 @@ export function useRestTimer() {
 export function useRestAfterRound() {
   const setRest = useRestTimer();
   return useCallback(
-    (trainingExercise: TrainingExercise, roundIndex: number) => {
-      const restTime = getRestTimeAfterRound(trainingExercise, roundIndex);
+    (slide: TrainingSlide, roundIndex: number) => {
+      const restTime = getRestTimeAfterRound(slide, roundIndex);
       setRest(restTime ? {durationInSeconds: restTime / 1000} : null);
     },
     [setRest],

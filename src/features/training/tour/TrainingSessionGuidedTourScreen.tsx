@@ -36,7 +36,7 @@ export function TrainingSessionGuidedTourScreen() {
       ]),
     [t],
   );
-  const {getPerformanceItem} = useTrainingPerformanceItems({exercises: slides});
+  const {getPerformanceItem} = useTrainingPerformanceItems({slides});
   const {currentSlide, onOffsetChange} = useSlideSharedValue();
   const {videoProgressPersister, startTime} = useConst(() => ({
     videoProgressPersister: new PersistentObject<VideoProgressKey, number>({key: 'guidedTourVideoProgressMap'}),

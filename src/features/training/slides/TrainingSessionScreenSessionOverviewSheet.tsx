@@ -5,8 +5,8 @@ import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, YStack} from '@/ui';
 
-import type {Completion, PlannedSet} from './setProgress';
-import {TrainingSetCard} from './TrainingSetCard';
+import type {Completion, PlannedSet} from '../set-card/setProgress';
+import {TrainingSetCard} from '../set-card/TrainingSetCard';
 
 /** All slides share one sheet. */
 const isOverviewSheetOpenAtom = atom(false);

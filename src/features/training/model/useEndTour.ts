@@ -5,8 +5,8 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Dialog} from '@/ui';
 
-import {tourStepAtom} from '../model/tourStep';
-import {useDisableGuidedTourPrompt} from '../overview/useDisableGuidedTourPrompt';
+import {tourStepAtom} from './tourStep';
+import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
 
 /** Lets the user see the effect of the tap. */
 const DIALOG_DELAY_MS = 500;

@@ -5,7 +5,7 @@ import {BottomSheet, Text, YStack} from '@/ui';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {TrainingSetCard} from './TrainingSetCard';
+import {TrainingSetCard} from '../set-card/TrainingSetCard';
 
 interface TrainingSessionScreenSuperSetInfoSheetProps {
   open: boolean;
@@ -15,12 +15,12 @@ interface TrainingSessionScreenSuperSetInfoSheetProps {
 export function TrainingSessionScreenSuperSetInfoSheet({open, onClose}: TrainingSessionScreenSuperSetInfoSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackingActivityType} = useTrainingSessionContext();
-  const {trainingExercise} = useTrainingExerciseContext();
-  const {setNote, restTimeAfterFormat} = trainingExercise;
+  const {slide} = useTrainingExerciseContext();
+  const {setNote, restTimeAfterFormat} = slide;
   // On a slide, `note` and `restTime` belong to the exercise. The card needs those of the set.
   const set = useMemo(
-    () => ({...trainingExercise, note: setNote ?? null, restTime: restTimeAfterFormat ?? null}),
-    [trainingExercise, setNote, restTimeAfterFormat],
+    () => ({...slide, note: setNote ?? null, restTime: restTimeAfterFormat ?? null}),
+    [slide, setNote, restTimeAfterFormat],
   );
   return (
     <BottomSheet open={open} onClose={onClose} title={<BottomSheet.Title title={t('activity.type_.superset')} />}>

@@ -9,10 +9,8 @@ import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Card, ListItem, Text, YStack} from '@/ui';
 
 import {useCalculateDropSetSetAmount} from '../model/useDropSets';
-import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
-import {SUPER_SET_CHARS} from '../slides/superSetChars';
-import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {ExerciseInfo} from './ExerciseInfo';
+import {RestTimeAfterSessionSetSection} from './RestTimeAfterSessionSetSection';
 import {
   type Completion,
   countCompleted,
@@ -21,6 +19,8 @@ import {
   type PlannedExercise,
   type PlannedSet,
 } from './setProgress';
+import {SUPER_SET_CHARS} from './superSetChars';
+import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
 
 interface TrainingSetCardProps {
   set: PlannedSet;
