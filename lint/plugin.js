@@ -6,7 +6,7 @@ const path = require('node:path');
 const LAYERS = [['app'], ['coach'], ['features'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
 /** Files that other features may import directly: they are too large for the feature's index, which is loaded at startup. */
 const DEEP_IMPORTS = [
-  'features/activities/goals/GoalValue',
+  'features/activities/goals/TrackingGoalInfoLineUnit',
   'features/activities/goals/TrackingGoalItem',
   'features/activities/overview/sheets/FreeFormTrackerSheet',
   'features/activities/overview/sheets/useActivityBottomSheet',

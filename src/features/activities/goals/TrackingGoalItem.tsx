@@ -9,7 +9,7 @@ import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goa
 import {Icon, ListItem, ProgressCircle, Stack, Text, XStack} from '@/ui';
 
 import {getGoalIconName} from './goalIcons';
-import {GoalValue} from './GoalValue';
+import {TrackingGoalInfoLineUnit} from './TrackingGoalInfoLineUnit';
 
 export type TrackingGoalWithLogs = TrackingGoalItem_TrackingGoalWithLogsFragment;
 
@@ -53,7 +53,7 @@ export function TrackingGoalItemNoMemo({
           <ListItem.Title variant="subtitle1Bold" numberOfLines={2} fs={1}>
             {type ? t(type) : ''}
           </ListItem.Title>
-          <GoalValue
+          <TrackingGoalInfoLineUnit
             value={value}
             displayUnit={displayUnit}
             variant="subtitle1Bold"
@@ -65,7 +65,12 @@ export function TrackingGoalItemNoMemo({
         <Line>
           <ListItem.Subtitle numberOfLines={3} fs={1}>
             {frequency && displayUnit && `${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
-            <GoalValue value={target} displayUnit={displayUnit} variant="caption1" color="$textSecondary" />
+            <TrackingGoalInfoLineUnit
+              value={target}
+              displayUnit={displayUnit}
+              variant="caption1"
+              color="$textSecondary"
+            />
           </ListItem.Subtitle>
           {caption && (
             <Text variant="caption1" color="$textSecondary" ta="right">

@@ -5,7 +5,7 @@ import {Dimensions} from 'react-native';
 import {renderScreen} from '@testing/renderScreen';
 
 import {getTrainingPerformanceItemId, type PerformanceItem, type PerformanceItemState} from '../model/performanceItems';
-import {getSlides, type TrainingSlide} from '../model/slides';
+import {getTrainingExercisesListFromSets, type TrainingSlide} from '../model/slides';
 import {createTestExercise, createTestReps, createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -25,7 +25,7 @@ const createTimedExercise = (id: string, seconds: number, rest: number) =>
 const hold = createTestExercise('hold', {reps: createTestReps({lower: 2}, 'minute')});
 
 const slideOf = (...exercises: Parameters<typeof createTestSet>[2][]) =>
-  getSlides([createTestSet('circuit', 2, ...exercises)])[0]!;
+  getTrainingExercisesListFromSets([createTestSet('circuit', 2, ...exercises)])[0]!;
 
 it('adds up the exercises and rests of a circuit', () => {
   expect(

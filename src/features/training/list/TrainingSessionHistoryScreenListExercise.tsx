@@ -7,7 +7,7 @@ import {YStack} from '@/ui';
 
 import type {GetPerformanceItem} from '../model/performanceItems';
 import {
-  getSlides,
+  getTrainingExercisesListFromSets,
   getSlots,
   hasExercises,
   safeAssertNever,
@@ -74,7 +74,7 @@ function SetSwitch(props: ListSetProps) {
 function useRows<Rows>({set, setIndex}: Omit<ListSetProps, 'getPerformanceItem'>, groupSlots: (slots: Slot[]) => Rows) {
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
   return useMemo(() => {
-    const slides = getSlides([set]).map(slide => ({...slide, setIndex}));
+    const slides = getTrainingExercisesListFromSets([set]).map(slide => ({...slide, setIndex}));
     return groupSlots(slides.flatMap(slide => getSlots(slide, getDropSetRounds)));
   }, [set, setIndex, getDropSetRounds, groupSlots]);
 }

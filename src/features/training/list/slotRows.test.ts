@@ -1,6 +1,6 @@
 import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {getDropSetRounds, getSlides, getSlots, type TrainingSet} from '../model/slides';
+import {getDropSetRounds, getTrainingExercisesListFromSets, getSlots, type TrainingSet} from '../model/slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 
@@ -8,7 +8,7 @@ const {Straight, Dropset, Superset, Circuit} = ActivityType;
 const {DropsetAfterEachSet, DropsetAfterLastSet} = DefaultDropsetBehaviour;
 
 const slotsOf = (set: TrainingSet, behaviour: DefaultDropsetBehaviour = DropsetAfterLastSet) =>
-  getSlides([set]).flatMap(slide => getSlots(slide, one => getDropSetRounds(one, behaviour)));
+  getTrainingExercisesListFromSets([set]).flatMap(slide => getSlots(slide, one => getDropSetRounds(one, behaviour)));
 
 /** "1 | 2 !" means that there is a divider after the first row, and that the second one ends the set. */
 const formatRows = (rows: SlotRow[]) =>

@@ -13,7 +13,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
-import {getSlides} from './slides';
+import {getTrainingExercisesListFromSets} from './slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight} from './testFixtures';
 import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
 import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
@@ -21,7 +21,10 @@ import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessi
 const {get, set} = getDefaultStore();
 const workoutSessionId = 'leg-day';
 const session = {id: workoutSessionId, uniqueSessionId: 'every leg-day'};
-const sessionSlides = getSlides([createTestSet('straight', 3, 'squat'), createTestSet('superset', 2, 'A', 'B')]);
+const sessionSlides = getTrainingExercisesListFromSets([
+  createTestSet('straight', 3, 'squat'),
+  createTestSet('superset', 2, 'A', 'B'),
+]);
 
 const signIn = (name: string) => setRecordOwner({accountId: name, profileId: name});
 
@@ -139,7 +142,9 @@ it.each<[RepType, number]>([
   ['repetition', 0],
 ])('converts 45 seconds if the new version of the plan is in %ss', (repType, repsDone) => {
   const planIn = (type: RepType) =>
-    getSlides([createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)}))]);
+    getTrainingExercisesListFromSets([
+      createTestSet('straight', 1, createTestExercise('plank', {reps: createTestReps(null, type)})),
+    ]);
   const open = (type: RepType) =>
     renderHook(() => usePlayer(session, planIn(type)), {wrapper: withProfile()}).result.current;
   completeSet(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
@@ -164,7 +169,7 @@ it('returns completed sets in metric units', () => {
     weight: createTestWeight({lower: 57.5}),
   });
   const sets = [createTestSet('dropset', 1, 'press', 'drop'), createTestSet('superset', 2, 'A', run)];
-  const slides = getSlides(sets);
+  const slides = getTrainingExercisesListFromSets(sets);
   const {result} = renderHook(() => useTrainingPerformanceItems({slides}), {
     wrapper: withProfile({measurementSystem: 'imperial'}),
   });
@@ -249,7 +254,10 @@ it('keeps completed sets when other parts of the plan change', () => {
   );
   completeSet(result.current.getPerformanceItem(squat(0)));
   rerender({
-    slides: getSlides([createTestSet('straight', 1, 'squat'), createTestSet('straight', 1, 'new')]),
+    slides: getTrainingExercisesListFromSets([
+      createTestSet('straight', 1, 'squat'),
+      createTestSet('straight', 1, 'new'),
+    ]),
   });
   expect(result.current.getPerformanceData()).toHaveLength(1);
   expect(result.current.getPerformanceItem({uniqueExerciseId: 'new'})).toBeDefined();

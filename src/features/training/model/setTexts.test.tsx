@@ -7,7 +7,7 @@ import {MeasurementSystemContext} from '@/shared/measurement';
 
 import {useExerciseRanges, useTrainingExerciseRestText, useTrainingExerciseTimeText} from './exerciseTexts';
 import type {GetPerformanceItem, PerformanceItemState} from './performanceItems';
-import {getSlides, type TrainingSetExercise} from './slides';
+import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight, withHistory} from './testFixtures';
 import {TrainingExerciseProvider} from './TrainingExerciseContext';
 import {useCopyToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
@@ -16,7 +16,9 @@ const untouched: PerformanceItemState = {isCompleted: false, wasChangedManually:
 
 const withSlide = (fields: Partial<TrainingSetExercise>, measurementSystem: MeasurementSystem = 'metric') =>
   function Slide({children}: {children: ReactNode}) {
-    const [slide] = useState(() => getSlides([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!);
+    const [slide] = useState(
+      () => getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!,
+    );
     const [system] = useState({measurementSystem});
     return (
       <MeasurementSystemContext value={system}>

@@ -6,7 +6,7 @@ import {
   getSuggestedValues,
   getToggledValues,
 } from './setValues';
-import {getSlides, type TrainingSetExercise} from './slides';
+import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
 import {
   createTestExercise,
   createTestReps,
@@ -17,7 +17,7 @@ import {
 } from './testFixtures';
 
 const slideOf = (fields: Partial<TrainingSetExercise>) =>
-  getSlides([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!;
+  getTrainingExercisesListFromSets([createTestSet('straight', 3, createTestExercise('squat', fields))])[0]!;
 
 // The first suggestion for a slot with 8 to 12 reps at 40 to 50 kg, and the values after a toggle.
 it.each<[string, Partial<TrainingSetExercise>, object]>([
@@ -76,7 +76,9 @@ it('suggests the previous values of each drop', () => {
     previousSet({uniqueExerciseId: 'press', dropIndex: 0, weight: 60}),
     previousSet({uniqueExerciseId: 'drop', dropIndex: 1, weight: 40}),
   ];
-  const [slide] = getSlides([createTestSet('dropset', 1, createTestExercise('press', {latestDataPerformance}))]);
+  const [slide] = getTrainingExercisesListFromSets([
+    createTestSet('dropset', 1, createTestExercise('press', {latestDataPerformance})),
+  ]);
   expect(getSuggestedValues(slide!, 0, 'client').weightRange).toEqual({lower: 60});
   const drop = {...slide!, uniqueExerciseId: 'drop', dropIndex: 1};
   expect(getSuggestedValues(drop, 0, 'client').weightRange).toEqual({lower: 40});
@@ -96,8 +98,12 @@ it('copies a value only to unchanged rounds without a planned or previous value'
 it('uses the rest after the set only after the last round of its last exercise', () => {
   const exercise = (id: string) => createTestExercise(id, {restTime: 30_000});
   const superset = {...createTestSet('superset', 2, exercise('A'), exercise('B')), restTime: 90_000};
-  const rests = getSlides([superset]).map(slide => getRestTimeAfterRound(slide, slide.roundIndex!));
+  const rests = getTrainingExercisesListFromSets([superset]).map(slide =>
+    getRestTimeAfterRound(slide, slide.roundIndex!),
+  );
   expect(rests).toEqual([30_000, 30_000, 30_000, 90_000]);
-  const [withoutRest] = getSlides([{...superset, type: 'straight', exercises: [exercise('A')], restTime: 0}]);
+  const [withoutRest] = getTrainingExercisesListFromSets([
+    {...superset, type: 'straight', exercises: [exercise('A')], restTime: 0},
+  ]);
   expect(getRestTimeAfterRound(withoutRest!, 1)).toBeUndefined();
 });

@@ -1,13 +1,19 @@
 import type {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {getCircuitExercisesFromSet, getDropSetRounds, getSetAmount, getSlides, type TrainingSlide} from './slides';
+import {
+  getCircuitExercisesFromSet,
+  getDropSetRounds,
+  getSetAmount,
+  getTrainingExercisesListFromSets,
+  type TrainingSlide,
+} from './slides';
 import {createTestExercise, createTestSet} from './testFixtures';
 
 const describeSlide = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: TrainingSlide) =>
   [setIndex, uniqueExerciseId, roundIndex, exerciseIndex].join(' ');
 
 it('creates one slide per set, and for supersets one per exercise and round', () => {
-  const slides = getSlides([
+  const slides = getTrainingExercisesListFromSets([
     createTestSet('straight', 3, 'squat'),
     createTestSet('straight', 3),
     createTestSet('superset', 2, 'A', 'B'),
@@ -33,14 +39,14 @@ it('creates one slide per set, and for supersets one per exercise and round', ()
 it('merges the exercise with its set, and keeps the note and rest of the set', () => {
   const exercise = createTestExercise('squat', {restTime: 60_000, note: 'Deep'});
   const set = {...createTestSet('straight', 3, exercise), restTime: 90_000};
-  const getSlide = (note: string | null) => getSlides([{...set, note}])[0];
+  const getSlide = (note: string | null) => getTrainingExercisesListFromSets([{...set, note}])[0];
   expect(getSlide(null)).toMatchObject({restTime: 60_000, restTimeAfterFormat: 90_000, note: 'Deep', rounds: 3});
   expect(getSlide(null)?.setNote).toBeUndefined();
   expect(getSlide('Warm up first')).toMatchObject({note: 'Warm up first', setNote: 'Warm up first', id: 'squat'});
 });
 
 it('lists the exercises of a circuit round by round', () => {
-  const [circuit] = getSlides([createTestSet('circuit', 2, 'run', 'jump')]);
+  const [circuit] = getTrainingExercisesListFromSets([createTestSet('circuit', 2, 'run', 'jump')]);
   expect(getCircuitExercisesFromSet(circuit!).map(describeSlide)).toEqual([
     '0 run 0 0',
     '0 jump 0 1',

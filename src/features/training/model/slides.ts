@@ -49,7 +49,7 @@ const repeat = <Item>(times: number, create: (index: number) => Item) =>
   Array.from({length: times}, (_, index) => create(index));
 
 /** One slide per set. Supersets have one per exercise and round. */
-export const getSlides = (sets: readonly TrainingSet[]): TrainingSlide[] =>
+export const getTrainingExercisesListFromSets = (sets: readonly TrainingSet[]): TrainingSlide[] =>
   sets.flatMap((set, setIndex) => getSlidesOfSet(set, setIndex));
 
 function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingSlide[] {

@@ -2,13 +2,13 @@ import {useMemo} from 'react';
 
 import {type PlannedSession, useConvertedTrainingSession} from '@/shared/workouts';
 
-import {getSlides, type TrainingSet} from './slides';
+import {getTrainingExercisesListFromSets, type TrainingSet} from './slides';
 
 type SessionWithSets = PlannedSession & {workoutSessionSets?: readonly TrainingSet[] | null};
 
 const useSlidesFromSession = (session: SessionWithSets | null) => {
   const sets = session?.workoutSessionSets;
-  return useMemo(() => getSlides(sets ?? []), [sets]);
+  return useMemo(() => getTrainingExercisesListFromSets(sets ?? []), [sets]);
 };
 
 /** `session` and `slides` are in the client's units, `plannedSlides` in the server's. */

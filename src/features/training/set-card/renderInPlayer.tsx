@@ -10,7 +10,7 @@ import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 
 import {type GetPerformanceItem, getPerformanceItemAtom, type PerformanceItemRef} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';
-import {getSlides, type TrainingSet, type TrainingSlide} from '../model/slides';
+import {getTrainingExercisesListFromSets, type TrainingSet, type TrainingSlide} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, type TrainingSessionValue} from '../model/TrainingSessionContext';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
@@ -38,7 +38,7 @@ export function renderInPlayer(
   set: TrainingSet,
   renderContent: (slide: TrainingSlide, getPerformanceItem: GetPerformanceItem) => ReactNode,
 ) {
-  const slides = getSlides([set]);
+  const slides = getTrainingExercisesListFromSets([set]);
   const slide = slides[0]!;
   let getItem: GetPerformanceItem = noop;
 

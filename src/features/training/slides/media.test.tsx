@@ -7,7 +7,7 @@ import type {LoadedStatus} from '@/platform/playback.types';
 import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
 import {renderScreen} from '@testing/renderScreen';
 
-import {getSlides} from '../model/slides';
+import {getTrainingExercisesListFromSets} from '../model/slides';
 import {createTestExercise, createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {
@@ -84,7 +84,7 @@ const withVideo = (id: string, signature = 'first') => {
   const video = {__typename: 'File' as const, id, convertedVersion: file, filesByKind: [], metadata};
   return createTestSet('straight', 1, {...plan, exercise: {...plan.exercise, video}});
 };
-const slides = getSlides(['A', 'B', 'C', 'D'].map(id => withVideo(id)));
+const slides = getTrainingExercisesListFromSets(['A', 'B', 'C', 'D'].map(id => withVideo(id)));
 
 let session: TrainingSessionContext;
 let overlays: TrainingSetSlideContext['overlayState'][];
@@ -148,7 +148,7 @@ it('resumes a cached video at its last position, even if its URL has a new signa
   act(() => mockVideos.get('A')!.reportStatus?.({...mockStatus, positionMillis: 9000}));
   await swipeTo(3);
   expect(mockVideos.has('A')).toBe(false);
-  slides[0] = getSlides([withVideo('A', 'second')])[0]!;
+  slides[0] = getTrainingExercisesListFromSets([withVideo('A', 'second')])[0]!;
   await swipeTo(0);
   expect(mockVideos.get('A')).toMatchObject({uri, initialPositionMillis: 9000});
 });

@@ -9,7 +9,7 @@ import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
 import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
-import {getSlides} from '../model/slides';
+import {getTrainingExercisesListFromSets} from '../model/slides';
 import {createTestSet} from '../model/testFixtures';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
@@ -120,7 +120,7 @@ describe('the exercise timer', () => {
 });
 
 describe('a rest', () => {
-  const [slide] = getSlides([createTestSet('straight', 3, 'squat')]);
+  const [slide] = getTrainingExercisesListFromSets([createTestSet('straight', 3, 'squat')]);
   const session = createTestSession(() => undefined);
 
   const SetCard = ({rest}: {rest: number}) => {

@@ -1,6 +1,6 @@
 import {ActivityType, MediaOrientation, RepType} from '@/api/schemaTypes.generated';
 
-import {getSlides, type TrainingSet} from '../model/slides';
+import {getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
 
 interface TourExercise {
   name: string;
@@ -63,5 +63,5 @@ const createSet = (exercise: TourExercise): TrainingSet => ({
 /** A sample session. The stepper needs its sets, the player its slides. */
 export function createTourSession(exercises: readonly TourExercise[]) {
   const sets = exercises.map(createSet);
-  return {sets, slides: getSlides(sets)};
+  return {sets, slides: getTrainingExercisesListFromSets(sets)};
 }

@@ -3,7 +3,7 @@ import {memo} from 'react';
 
 import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
 import {useConst} from '@/core/react/useConst';
-import {GoalValue} from '@/features/activities/goals/GoalValue';
+import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/TrackingGoalInfoLineUnit';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
@@ -75,7 +75,7 @@ function Subtitle({goal, habit}: StreakEntry) {
   return (
     <Text color="$textSecondary">
       {`${t('daily_goal').trim()} `}
-      <GoalValue value={goal.target} displayUnit={goal.displayUnit} color="$textSecondary" />
+      <TrackingGoalInfoLineUnit value={goal.target} displayUnit={goal.displayUnit} color="$textSecondary" />
     </Text>
   );
 }

@@ -39,9 +39,8 @@ export function ClientRecipeFormScreen() {
               maxInputLength={MAX_NAME_LENGTH}
               isDisabled={isSaving}
             />
-            <MediaUpload
-              description={t('client_recipes.photo')}
-              imageSrc={recipeForm.photo}
+            <ClientRecipeFormScreenImage
+              imageSource={recipeForm.photo}
               disabled={isSaving || isPickingMedia}
               onPress={() => void openMediaPicker()}
             />
@@ -75,4 +74,15 @@ export function ClientRecipeFormScreen() {
       </KeyboardAvoidingScrollView>
     </YStack>
   );
+}
+
+interface ClientRecipeFormScreenImageProps {
+  imageSource?: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function ClientRecipeFormScreenImage({imageSource, ...props}: ClientRecipeFormScreenImageProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
+  return <MediaUpload description={t('photo')} imageSrc={imageSource} {...props} />;
 }

@@ -20,14 +20,14 @@ export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, .
   return <Text {...text}>{parts.join(' ')}</Text>;
 }
 
-interface GoalValueProps extends Omit<TextProps, 'children'> {
+interface TrackingGoalInfoLineUnitProps extends Omit<TextProps, 'children'> {
   /** In metres, seconds, kilocalories or steps. Renders nothing if it's missing. */
   value: number | null | undefined;
   displayUnit: TrackingGoalDisplayUnitType | null;
 }
 
 /** Distances are shown in the client's unit, not the goal's. */
-export function GoalValue({value, displayUnit, ...text}: GoalValueProps) {
+export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: TrackingGoalInfoLineUnitProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({maximumFractionDigits: 2});
   const {formatDuration} = useFormatDuration({
