@@ -237,7 +237,7 @@ describe('push notifications', () => {
     const accountId = await (await signInOnDevice('client@demo.test')).readId();
     backend = createDemoBackend();
     const client = await connect('client@demo.test', accountId);
-    backend.store().streams.notify([maja().accountId], {type: 'newMessage'});
+    backend.store().pushService.notify([maja().accountId], {type: 'newMessage'});
     expect(await client.readNotification()).toEqual({type: 'newMessage'});
   });
 });

@@ -1,7 +1,7 @@
 import {coachAccountIds} from './access';
 import type {DemoContext, Region} from './context';
 import {inTimeZone} from './dates';
-import {createEventStreams} from './eventStreams';
+import {createPushService, streamEvents} from './eventStreams';
 import {createFaults, type Fault, wait} from './faults';
 import {getProduct} from './features/foodDiary';
 import {executeOperation, type Operation} from './graphql';
@@ -75,10 +75,19 @@ function sendFile(id: string, query: URLSearchParams, range: string | null, stor
   return content ? sendContent(content, range, query.has('download')) : notFound();
 }
 
+/** The chat of a live session. */
+const streamChat = (sessionId: string, {chatListeners}: DemoStore) =>
+  streamEvents(send => {
+    const listener = (message: object) => send('newLiveSessionMessage', message);
+    chatListeners.set(listener, sessionId);
+    send('streamReady', {});
+    return () => void chatListeners.delete(listener);
+  });
+
 export function createDemoBackend() {
   const faults = createFaults();
-  const streams = createEventStreams();
-  const create = () => ({EU: createStore('EU', streams), US: createStore('US', streams)});
+  const pushService = createPushService();
+  const create = () => ({EU: createStore('EU', pushService), US: createStore('US', pushService)});
   let stores: Record<Region, DemoStore> = create();
   const all = () => Object.values(stores);
 
@@ -117,7 +126,7 @@ export function createDemoBackend() {
     }
     if (folder)
       return createContext(request, store, baseUrl)?.account
-        ? streams.openChat(id)
+        ? streamChat(id, store)
         : new Response('Unauthorized', {status: 401});
     // A web page that a lesson embeds.
     if (path === '/pages/stretching')
@@ -139,7 +148,7 @@ export function createDemoBackend() {
       // Tells the browser version that it runs with the demo backend.
       if (path === '/demo/health') return json({hasSamples: true});
       const [, pushToken] = path.match(/^\/demo\/notifications\/(.+)$/) ?? [];
-      if (pushToken) return streams.openDevice(pushToken, request.headers.get('last-event-id'));
+      if (pushToken) return pushService.connect(pushToken, request.headers.get('last-event-id'));
       return path === '/demo/mail'
         ? html(mailPage(all()))
         : path === '/demo'
@@ -158,7 +167,7 @@ export function createDemoBackend() {
       const [client] = stores.EU.clients;
       const data = triggerNotification(form.get('title') ?? '', stores.EU);
       if (data)
-        streams.notify([client!.accountId, ...coachAccountIds({store: stores.EU, coachId: client!.coachId})], data);
+        pushService.notify([client!.accountId, ...coachAccountIds({store: stores.EU, coachId: client!.coachId})], data);
       return json(data);
     }
     if (path === '/demo/faults') {

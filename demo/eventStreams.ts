@@ -1,36 +1,35 @@
-const encoder = new TextEncoder();
-const format = (event: string, data: unknown, id?: string) =>
-  encoder.encode(`${id ? `id: ${id}\n` : ''}event: ${event}\ndata: ${JSON.stringify(data)}\n\n`);
+type Send = (event: string, data: unknown, id?: string) => void;
 
-/** Server-sent events: the chat of live sessions, and push notifications for browsers. */
-export function createEventStreams() {
-  /** Open connections, each with the id of its live session or its push token */
-  const topics = new Map<ReadableStreamDefaultController, string>();
+const encoder = new TextEncoder();
+
+/** A response with server-sent events. `connect` returns a function that is called when the connection closes. */
+export function streamEvents(connect: (send: Send) => () => void) {
+  let disconnect: () => void;
+  const stream = new ReadableStream({
+    start(controller) {
+      disconnect = connect((event, data, id) => {
+        const text = `${id ? `id: ${id}\n` : ''}event: ${event}\ndata: ${JSON.stringify(data)}\n\n`;
+        controller.enqueue(encoder.encode(text));
+      });
+    },
+    cancel: () => disconnect(),
+  });
+  return new Response(stream, {headers: {'content-type': 'text/event-stream', 'cache-control': 'no-cache'}});
+}
+
+/** Sends push notifications to browsers. */
+export function createPushService() {
+  /** Open connections, each with its push token */
+  const connections = new Map<Send, string>();
   /** The account's id for each push token */
   const devices = new Map<string, string>();
 
-  function open(topic: string, event: string, id?: string) {
-    let own: ReadableStreamDefaultController;
-    const stream = new ReadableStream({
-      start(controller) {
-        own = controller;
-        topics.set(own, topic);
-        own.enqueue(format(event, {}, id));
-      },
-      cancel: () => void topics.delete(own),
-    });
-    return new Response(stream, {headers: {'content-type': 'text/event-stream', 'cache-control': 'no-cache'}});
-  }
-
-  function send(topic: string, event: string, data: unknown, id?: string) {
-    for (const [connection, followed] of topics) if (followed === topic) connection.enqueue(format(event, data, id));
+  function send(token: string, ...event: Parameters<Send>) {
+    for (const [sendTo, connected] of connections) if (connected === token) sendTo(...event);
   }
 
   return {
-    openChat: (sessionId: string) => open(sessionId, 'streamReady'),
-    sendChatMessage: (sessionId: string, message: object) => send(sessionId, 'newLiveSessionMessage', message),
-
-    registerDevice(token: string, accountId: string) {
+    register(token: string, accountId: string) {
       devices.set(token, accountId);
       send(token, 'registered', {}, accountId);
     },
@@ -38,12 +37,16 @@ export function createEventStreams() {
      * `lastEventId` is the account's id from the registration. Browsers send it when they reconnect, which registers the device again
      * after a restart of the backend.
      */
-    openDevice(token: string, lastEventId: string | null) {
+    connect(token: string, lastEventId: string | null) {
       const accountId = devices.get(token) ?? lastEventId;
       if (accountId) devices.set(token, accountId);
-      return open(token, 'connected', accountId ?? undefined);
+      return streamEvents(sendTo => {
+        connections.set(sendTo, token);
+        sendTo('connected', {}, accountId ?? undefined);
+        return () => void connections.delete(sendTo);
+      });
     },
-    /** Sends a push notification to all devices of these accounts. */
+    /** Sends a notification to all devices of these accounts. */
     notify(accountIds: readonly (string | null | undefined)[], data: object) {
       for (const [token, accountId] of devices) if (accountIds.includes(accountId)) send(token, 'notification', data);
     },

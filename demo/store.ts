@@ -1,6 +1,6 @@
 import type {Region} from './context';
 import {newestFirst, now} from './dates';
-import {createEventStreams} from './eventStreams';
+import {createPushService} from './eventStreams';
 import {features} from './features';
 import {type AccountData, type AccountRecords, createAccountData, createAccountRecords} from './features/account';
 import {type ActivityRecords, createActivityRecords} from './features/activities';
@@ -12,7 +12,7 @@ import {createGoalRecords, type GoalRecords} from './features/goals';
 import {createGroupData, generatePosts} from './features/groups';
 import {createHabitRecords, type HabitRecords} from './features/habits';
 import {createLessonRecords, type LessonRecords} from './features/lessons';
-import {createLiveSessions} from './features/liveSessions';
+import {createLiveSessionData} from './features/liveSessions';
 import {createMealPlanData, createMealPlanRecords, type MealPlanData, type MealPlanRecords} from './features/mealPlans';
 import {createMessengerRecords, type MessengerRecords} from './features/messenger';
 import {createPlannerRecords, type PlannerRecords} from './features/planner';
@@ -104,7 +104,7 @@ function createClient(seed: ClientSeed, accountId: string | null, data: Data): C
   });
 }
 
-export function createStore(region: Region, streams = createEventStreams()) {
+export function createStore(region: Region, pushService = createPushService()) {
   const coaches = createCoaches(region);
   const owner = createOwner(region);
   const data: Data = {
@@ -164,11 +164,11 @@ export function createStore(region: Region, streams = createEventStreams()) {
     coaches,
     clients,
     mails,
-    streams,
+    pushService,
     ...data,
     ...coaching,
     groups,
-    liveSessions: createLiveSessions(coaches),
+    ...createLiveSessionData(coaches),
     ...createStoryData(coaches),
     ...createLimits(),
     ...createUploads(),

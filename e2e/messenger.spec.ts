@@ -36,7 +36,7 @@ test('a notification opens the chat, where a reply is sent once', async ({page, 
   // New messages still scroll the list if it is close to the end.
   await list(page).evaluate(scroller => (scroller.scrollTop = 30));
   writeAsCoach(backend.store(), client, 'And your knee?');
-  backend.store().streams.notify([client.accountId], {type: 'newMessage'});
+  backend.store().pushService.notify([client.accountId], {type: 'newMessage'});
   await expect(list(page).getByText('And your knee?')).toBeInViewport({ratio: 1});
 
   await field(page).fill('Hard, and good!');
@@ -104,7 +104,7 @@ test('new messages don’t change the scroll position, and the list loads back t
   const before = await getTop();
   writeAsCoach(backend.store(), client, 'Are you there?');
   const answer = page.waitForResponse(async response => (await response.text()).includes('Are you there?'));
-  backend.store().streams.notify([client.accountId], {type: 'newMessage'});
+  backend.store().pushService.notify([client.accountId], {type: 'newMessage'});
   await answer;
   await expect(list(page).getByText('Are you there?')).not.toBeInViewport();
   expect(await getTop()).toBe(before);

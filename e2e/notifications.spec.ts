@@ -42,7 +42,7 @@ test('a client and a coach see each other’s messages immediately, but not thos
   await expect.poll(() => backend.store().clients[0]!.messages[0]!.body).toBe('Good night');
   const sara = backend.store().accounts.find(({email}) => email === 'check-in@demo.test')!;
   await expect(() => {
-    backend.store().streams.notify([sara.id], {type: 'benefits'});
+    backend.store().pushService.notify([sara.id], {type: 'benefits'});
     expect(received).toContain('{"type":"benefits"}');
   }).toPass();
   expect(received).not.toContain('{"type":"newMessage"}');

@@ -359,7 +359,7 @@ const resolvers: Resolvers = {
     },
     updateAccountMobileMetadata: (_, __, context) => !!account(context),
     pushTokenStore: (_, {input: {token}}, context) => {
-      context.store.streams.registerDevice(token, account(context).id);
+      context.store.pushService.register(token, account(context).id);
       return {userErrors: []};
     },
     resetNotificationBadgeCount: () => true,

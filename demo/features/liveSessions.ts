@@ -20,6 +20,12 @@ interface Live extends LiveSession {
   joined: Set<string>;
 }
 
+interface LiveSessionData {
+  liveSessions: Live[];
+  /** Open chat streams with the id of their live session */
+  chatListeners: Map<(message: LiveSessionMessage) => void, string>;
+}
+
 const AUDIENCE = ['Ida', 'Noah', 'Freja', 'Sofia', 'Jonas', 'Maximiliane', 'Oskar'];
 const LINES = [
   'Good evening everybody!',
@@ -67,7 +73,10 @@ function createLiveSession({id: coachId}: Coach): Live {
   return Object.assign(startLive(live), {scheduledAt: minutesAgo(15), startAt: minutesAgo(14), chat});
 }
 
-export const createLiveSessions = (coaches: Coach[]) => coaches.map(createLiveSession);
+export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
+  liveSessions: coaches.map(createLiveSession),
+  chatListeners: new Map(),
+});
 
 const findLive = (context: DemoContext, id: string) =>
   findOrThrow(
@@ -83,7 +92,7 @@ function findLiveAsCoach(context: DemoContext, id: string) {
 
 /** Sends a push notification to the coach's clients. */
 const notifyClients = ({store, coachId}: DemoContext, data: {type: string; id: string}) =>
-  store.streams.notify(
+  store.pushService.notify(
     store.clients.filter(client => client.coachId === coachId).map(({accountId}) => accountId),
     data,
   );
@@ -152,7 +161,7 @@ const resolvers: Resolvers = {
         profile: {name: firstName, avatar: avatar ? `${context.baseUrl}/files/${avatar.id}?width=72&height=72` : null},
       };
       findLive(context, liveSessionId).chat.push(message);
-      context.store.streams.sendChatMessage(liveSessionId, message);
+      for (const [listener, followed] of context.store.chatListeners) if (followed === liveSessionId) listener(message);
       return message;
     },
   },

@@ -247,10 +247,10 @@ export function addMessage(context: DemoContext, client: Client, message: Partia
 
 /** Adds a message and notifies the recipient. */
 export function send(context: DemoContext, client: Client, message: Partial<Message>) {
-  const {streams} = context.store;
+  const {pushService} = context.store;
   const sent = addMessage(context, client, message);
-  if (sent.isFromCoach) streams.notify([client.accountId], {type: 'newMessage'});
-  else streams.notify(coachAccountIds(context), {type: 'newClientMessage', clientProfileId: client.id});
+  if (sent.isFromCoach) pushService.notify([client.accountId], {type: 'newMessage'});
+  else pushService.notify(coachAccountIds(context), {type: 'newClientMessage', clientProfileId: client.id});
   return sent;
 }
 

@@ -158,7 +158,7 @@ const groupOfPost = (context: DemoContext, post: Post) =>
 /** Sends a push notification to the other members. */
 function notifyMembers({store, account: me}: DemoContext, group: Group, entry: {postId: string; commentId?: string}) {
   const others = group.members.filter(({accountId, status}) => status === 'active' && accountId !== me?.id);
-  store.streams.notify(
+  store.pushService.notify(
     others.map(({accountId}) => accountId),
     {clientGroupId: group.id, ...entry},
   );
