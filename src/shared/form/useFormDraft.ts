@@ -63,10 +63,10 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
     const stored = record.read();
     if (!stored) return;
     const pending = pendingCreate.read();
-    // After a lost response, the item may also have the values that were sent.
-    const ownValues = [stored.before, pending?.entered as typeof stored.entered | undefined];
+    // After lost responses, an existing item may have any of the values that were sent.
+    const ownValues: (typeof stored.before)[] = [stored.before, ...(pending?.sent ?? [])];
     const shouldRestore = (name: string) => {
-      if (isExisting) return ownValues.some(values => values && isEqual(values[name], initialValues[name]));
+      if (isExisting) return ownValues.some(values => isEqual(values[name], initialValues[name]));
       // Restore everything that was sent, or the item can't be found on the server.
       return restoreUnchanged || pending !== null || !isEqual(stored.entered[name], stored.before[name]);
     };

@@ -111,7 +111,8 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
       let found: Item | undefined;
       const send = async () => {
         if (id !== undefined) {
-          draft?.pendingCreate.write({entered: draft.read(), sent: [input], known: []});
+          const sent = draft?.pendingCreate.read()?.sent ?? [];
+          draft?.pendingCreate.write({sent: [...sent, draft.read()], known: []});
           return creation.update!(id, input);
         }
         found = await createOnce(client, pendingCreate, creation, input);
