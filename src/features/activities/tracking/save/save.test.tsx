@@ -206,7 +206,7 @@ describe('a run that fails to save while the next one is being recorded', () => 
     save();
     await waitFor(() => expect(getRoute()).toMatchObject(route));
     await waitMs(300);
-    expect(screen.queryByText(/discard/i)).toBeNull();
+    expect(screen.queryByText(/discard|not saved/i)).toBeNull();
     expect(unfinishedActivity.read()).toMatchObject({type: 'cycling'});
     const trackedAt = new Date(endedAt).toISOString();
     expect(activities.filter(run => run.trackedAt === trackedAt)).toMatchObject([{comment: 'Windy', rating: 4}]);

@@ -38,6 +38,8 @@ export function useSaveGPSActivity({comment, rating}: Feedback) {
     module: 'GPSCreateActivityTrackerScreen',
     failureTitle: t('activity_tracker.activity_not_saved'),
     changes: trackingQueries,
+    // Reopened after a failed save, the screen hides the old error when it saves again.
+    lockKey: `GPS ${endedAt}`,
   });
   const taskSave = useSave({
     module: 'GPSCreateActivityTrackerScreen.onSave',

@@ -22,7 +22,7 @@ export function useSaveScreenExit({isSavingOrSaved}: {isSavingOrSaved: boolean})
     recording.clear();
     leave(navigation.goBack);
   };
-  /** True if the screen of an activity that is being recorded or isn't saved yet is open too. */
+  /** Whether the screen of another unsaved activity is open too. */
   const hasOtherActivity = () =>
     navigation
       .getState()!
