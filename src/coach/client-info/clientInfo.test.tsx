@@ -187,6 +187,25 @@ describe('client reminders', () => {
     });
   });
 
+  it('restores the text of a reminder that was changed back after lost responses', async () => {
+    const {backend, client} = await open();
+    const due = client.reminders.find(({id}) => id === 'due')!;
+    await openTab('Reminders');
+    await press('Edit reminder, Send the plan');
+    const saveText = async (text: string) => {
+      fireEvent.changeText(screen.getByLabelText('Note for reminder'), text);
+      await press('Update reminder');
+    };
+    backend.faults.add({match: 'ClientReminders_UpdateReminder', status: 500});
+    await saveText('Send the new plan');
+    await screen.findByText(`${client.profile.fullName} An error occurred`, {}, {timeout: 10_000});
+    expect(due.text).toBe('Send the new plan');
+    backend.faults.clear();
+    await saveText('Send the plan');
+    await waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
+    expect(due.text).toBe('Send the plan');
+  });
+
   it('saves a reminder once if the app restarts after a lost response, and closes the reopened editor', async () => {
     const {backend, client} = await open();
     const {length} = client.reminders;

@@ -386,6 +386,25 @@ it('saves only the edited fields of a lead', async () => {
   expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', phone: '+4511223344', country: 'DK'}});
 });
 
+it('restores a lead’s name that was changed back after lost responses', async () => {
+  const {backend, find} = await open();
+  const lead = find('Noah Berg');
+  await openLead(lead);
+  await choose('Edit lead');
+  const saveName = async (firstName: string) => {
+    fireEvent.changeText(await screen.findByLabelText('First name'), firstName);
+    await press('Save');
+  };
+  backend.faults.add({match: 'UpdateLeadInfoMutation', status: 500});
+  await saveName('Noa');
+  await screen.findByText('An error occurred', {}, {timeout: 10_000});
+  expect(lead.profile!.firstName).toBe('Noa');
+  backend.faults.clear();
+  await saveName('Noah');
+  await waitFor(() => expect(screen.queryByLabelText('First name')).toBeNull());
+  expect(lead.profile!.firstName).toBe('Noah');
+});
+
 it('restores unsaved changes to a lead after a restart without overwriting a colleague’s', async () => {
   const {backend, find} = await open();
   const reopen = async (name: string) => {

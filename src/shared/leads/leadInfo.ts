@@ -77,6 +77,8 @@ interface Corrections {
   entered: LeadInfo;
   /** The lead when the form was opened. */
   initialLead: LeadDetails;
+  /** What earlier attempts have sent. They may have been saved, so a value that was changed back since is a change too. */
+  sent?: readonly LeadInfo[];
   /** The lead on the server now. */
   stored: LeadDetails;
 }
@@ -84,10 +86,12 @@ interface Corrections {
 /**
  * Applies this coach's changes to the current values on the server, because a colleague may have edited the lead in the meantime.
  */
-export function mergeCorrections({entered, initialLead, stored}: Corrections): LeadInfoValues {
-  const initial = getDefaultValuesFromLead(initialLead).profile;
+export function mergeCorrections({entered, initialLead, sent = [], stored}: Corrections): LeadInfoValues {
+  const earlier = [initialLead, ...sent].map(lead => getDefaultValuesFromLead(lead).profile);
   const {country, ...current} = getDefaultValuesFromLead(stored).profile;
   const {country: _, ...fields} = entered.profile; // not editable in the app
-  const changed = Object.entries(fields).filter(([field, value]) => (value ?? '') !== initial[field as keyof Details]);
+  const changed = Object.entries(fields).filter(([field, value]) =>
+    earlier.some(details => (value ?? '') !== details[field as keyof Details]),
+  );
   return {id: entered.id, profile: {...current, country: countrySchema.parse(country), ...Object.fromEntries(changed)}};
 }

@@ -10,6 +10,7 @@ import {
   EditReminder_CreateReminderDocument,
 } from '@/api/operations/clients/ClientReminders.generated';
 import {useToday} from '@/core/react/today';
+import {useConst} from '@/core/react/useConst';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDefaultToToday} from '@/shared/dates';
 import {isNotFound} from '@/shared/errors';
@@ -160,16 +161,18 @@ function useSaveReminder(
         }),
     });
   // Send only what this coach has changed. A colleague may have edited the rest.
-  const changedFields = reminder ? dirtyFields : {text: true, remindAt: true};
-  const update = (id: string, entered: ReminderValues) =>
-    client
+  const changedFields = useConst(() => new Set(reminder ? [] : ['text', 'remindAt']));
+  const update = (id: string, entered: ReminderValues) => {
+    // After a lost response, also send fields that were changed back: the server may have the other value.
+    for (const [name, isDirty] of Object.entries(dirtyFields)) if (isDirty) changedFields.add(name);
+    return client
       .mutate({
         mutation: ClientReminders_UpdateReminderDocument,
         variables: {
           input: {
             id,
-            text: changedFields.text ? entered.text : undefined,
-            remindAt: changedFields.remindAt ? entered.remindAt : undefined,
+            text: changedFields.has('text') ? entered.text : undefined,
+            remindAt: changedFields.has('remindAt') ? entered.remindAt : undefined,
           },
         },
         context: {canRetry: true},
@@ -179,6 +182,7 @@ function useSaveReminder(
         // A colleague has deleted it, so create it again.
         return create(entered);
       });
+  };
   const saving = useSaveItem({
     module: 'EditReminder',
     failureTitle,

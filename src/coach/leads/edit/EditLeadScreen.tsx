@@ -23,6 +23,7 @@ export function EditLeadScreen() {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const initialLead = useConst(() => lead);
+  const sent = useConst((): LeadInfo[] => []);
   const {formMethods, isFormValid, formToRender} = useLeadInfoForm(
     useConst(() => getDefaultValuesFromLead(lead)),
     lead.profile?.coach?.supportedLocales,
@@ -33,7 +34,8 @@ export function EditLeadScreen() {
 
   const send = async (input: LeadInfo) => {
     const stored = (await queryUncached(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
-    const {profile} = mergeCorrections({entered: input, initialLead, stored});
+    const {profile} = mergeCorrections({entered: input, initialLead, sent, stored});
+    sent.push(input);
     return client.mutate({
       mutation: UpdateLeadInfoMutationDocument,
       variables: {input: {id: lead.id, state: stored.state, profile}},
