@@ -10,7 +10,7 @@ interface FieldLockProps extends StackProps {
   isLocked: boolean;
 }
 
-/** Locks the fields of a form that is being saved, because later input would be lost. They look the same. */
+/** Locks the fields of a form that is being saved, because later input would be lost. Doesn't change how they look. */
 export const FieldLock = ({isLocked, ...props}: FieldLockProps) => (
   <FieldLockContext value={isLocked}>
     <Stack {...props} pointerEvents={isLocked ? 'none' : 'auto'} />

@@ -28,7 +28,7 @@ const unsentMessages = userRecord('LIVE_MESSAGES', z.array(z.string()), [], {exp
 
 /** In module scope, as a request can outlive the input. */
 const pendingMessages = new Set<string>();
-/** Ids of sent messages, so that the retry of an equal message isn’t taken for one of them. */
+/** Ids of sent messages, so that the retry of an equal message isn't mistaken for one of them. */
 const confirmedIds = new Set<string>();
 
 export interface SendOptions {

@@ -7,8 +7,8 @@ import {YStack} from '@/ui';
 
 import type {GetPerformanceItem} from '../model/performanceItems';
 import {
-  getTrainingExercisesListFromSets,
   getSlots,
+  getTrainingExercisesListFromSets,
   hasExercises,
   safeAssertNever,
   type Slot,

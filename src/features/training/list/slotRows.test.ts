@@ -1,6 +1,6 @@
 import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
-import {getDropSetRounds, getTrainingExercisesListFromSets, getSlots, type TrainingSet} from '../model/slides';
+import {getDropSetRounds, getSlots, getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
 import {createTestExercise, createTestReps, createTestSet, createTestWeight} from '../model/testFixtures';
 import {getDropRows, getRoundTables, getStraightRows, type SlotRow, sortExercises} from './slotRows';
 

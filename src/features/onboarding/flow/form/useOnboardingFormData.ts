@@ -25,11 +25,11 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
     fetchPolicy,
     skip: !hasHealthAssessment,
   });
-  // Only the first answer counts: a later one must not close a form that the client is filling in.
+  // Only the first response counts: a later one must not close a form that the client is filling in.
   const [isRequired, setIsRequired] = useState<boolean>();
   const required = useQuery(RequiredOnboardingDocument, {fetchPolicy, skip: isRequired !== undefined});
-  const answer = required.data?.me?.profile?.requiredOnboarding;
-  if (isRequired === undefined && typeof answer === 'boolean') setIsRequired(answer);
+  const latest = required.data?.me?.profile?.requiredOnboarding;
+  if (isRequired === undefined && typeof latest === 'boolean') setIsRequired(latest);
 
   const onboardingFormVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
   const healthAssessmentFormVersion = getHealthAssessment(healthAssessment.data) ?? undefined;
