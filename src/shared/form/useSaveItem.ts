@@ -111,6 +111,7 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
       let found: Item | undefined;
       const send = async () => {
         if (id !== undefined) {
+          // If the response is lost, the item may have these values when the draft is restored.
           const sent = draft?.pendingCreate.read()?.sent ?? [];
           draft?.pendingCreate.write({sent: [...sent, draft.read()], known: []});
           return creation.update!(id, input);
