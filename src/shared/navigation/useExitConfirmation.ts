@@ -7,8 +7,8 @@ import {Dialog} from '@/ui';
 export interface ExitConfirmationOptions {
   /** If one of them is true, the user can leave without confirming. */
   otherAllowedExitConditions: readonly boolean[];
-  /** Replaces the default dialog. `leave` may be called late, and before or after `stay`. */
-  showCustomComponent?: (leave: () => void, stay: () => void) => void;
+  /** Replaces the default dialog. `leave` may be called late, and before or after `stay`. Returns a function that hides it. */
+  showCustomComponent?: (leave: () => void, stay: () => void) => () => void;
   onConfirm?: () => void;
 }
 
@@ -22,7 +22,7 @@ export function useExitConfirmation({
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
-  const dialog = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
+  const hide = useRef<() => void>(undefined);
   const hasLeft = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
@@ -40,8 +40,11 @@ export function useExitConfirmation({
   const openExitConfirmation = () => {
     if (isOpen.current) return;
     isOpen.current = true;
-    if (showCustomComponent) return showCustomComponent(leave, stay);
-    dialog.current = {
+    if (showCustomComponent) {
+      hide.current = showCustomComponent(leave, stay);
+      return;
+    }
+    const dialog = {
       variant: 'destructive',
       title: t('exit_confirmation_modal.title'),
       description: t('exit_confirmation_modal.description'),
@@ -49,16 +52,17 @@ export function useExitConfirmation({
       cancelLabel: t('common.cancel'),
       onSubmit: leave,
       onCancel: stay,
-    };
-    Dialog.show(dialog.current);
+    } as const;
+    Dialog.show(dialog);
+    hide.current = () => Dialog.hide(dialog);
   };
 
   const canLeave = otherAllowedExitConditions.some(Boolean);
   usePreventRemove(!isLeaving && !canLeave, openExitConfirmation);
   // No confirmation needed any more: close the dialog.
   useEffect(() => {
-    if (!canLeave || !dialog.current) return;
-    Dialog.hide(dialog.current);
+    if (!canLeave) return;
+    hide.current?.();
     isOpen.current = false;
   }, [canLeave]);
   // After `usePreventRemove` has been disabled.

@@ -36,7 +36,7 @@ interface ActionSheetProps {
 }
 
 const CloseContext = createContext<(() => void) | null>(null);
-const events = createEvents<{show: (options: ActionSheetOptions) => void}>();
+const events = createEvents<Record<'show' | 'hide', (options: ActionSheetOptions) => void>>();
 
 /** A menu of actions at the bottom of the screen. Open it from anywhere with `ActionSheet.show`. */
 export function ActionSheet({open, onClose, description, closeButtonLabel, children}: ActionSheetProps) {
@@ -137,7 +137,10 @@ function Item({label, onPress, disabled, destructive}: ActionSheetItemProps) {
 
 function Container() {
   const [shown, setShown] = useState<ActionSheetOptions | null>(null);
-  useEvents(events, {show: setShown});
+  useEvents(events, {
+    show: setShown,
+    hide: options => setShown(current => (current === options ? null : current)),
+  });
   const close = () => {
     shown?.onClose?.();
     // The action may have opened another sheet.
@@ -162,3 +165,5 @@ function Container() {
 ActionSheet.Item = Item;
 ActionSheet.Container = Container;
 ActionSheet.show = (options: ActionSheetOptions) => events.emit('show', options);
+/** Closes a menu that is no longer relevant, without calling `onClose`. Pass the same `options` object as to `show`. */
+ActionSheet.hide = (options: ActionSheetOptions) => events.emit('hide', options);

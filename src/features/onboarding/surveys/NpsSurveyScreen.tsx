@@ -60,7 +60,7 @@ function useExitConfirmation(surveyId: string) {
       leave();
     };
     const dismiss = () => void save(() => dismissNpsSurvey(surveyId), {onSaved: leave});
-    ActionSheet.show({
+    const menu = {
       description: t('nps.dismissConfirmation.description'),
       actions: [
         {label: t('nps.dismissConfirmation.snoozeUntilTomorrow'), onPress: snooze},
@@ -69,6 +69,8 @@ function useExitConfirmation(surveyId: string) {
       closeButtonLabel: t('common.cancel'),
       // Also called after the other actions. `stay` only marks the confirmation as closed.
       onClose: stay,
-    });
+    };
+    ActionSheet.show(menu);
+    return () => ActionSheet.hide(menu);
   };
 }

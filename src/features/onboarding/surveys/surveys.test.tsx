@@ -1,8 +1,10 @@
-import {screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {navigationRef} from '@/core/navigation';
 import {setRecordOwner} from '@/core/storage/userRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {waitMs} from '@testing/waitMs';
@@ -88,4 +90,19 @@ it('a survey without a published form shows an error', async () => {
   const params = {surveyId: 'survey', formId: client.surveyFormId};
   await renderScreen(NpsSurveyScreen, {backend, account: 'survey@demo.test', params});
   expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
+});
+
+it('the menu for leaving a survey closes once the survey is submitted', async () => {
+  const {backend, client} = prepare('survey@demo.test');
+  const params = {surveyId: 'survey', formId: client.surveyFormId};
+  await renderScreen(NpsSurveyScreen, {backend, account: 'survey@demo.test', params});
+  fireEvent(await screen.findByRole('slider'), 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+  await press('Continue');
+  const release = holdRequest('NpsForm_submitForm');
+  await press('Submit');
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Remind me tomorrow')).toBeVisible();
+  release();
+  expect(await screen.findByText("You're done!")).toBeVisible();
+  await waitFor(() => expect(screen.queryByText('Remind me tomorrow')).toBeNull());
 });
