@@ -82,11 +82,12 @@ function GoalCreationPage({children}: {children: ReactNode}) {
 
 /** Lets the header and Android back buttons return to the first step. */
 function useStepBack() {
-  const {step, setStep, isEditMode} = useGoalCreationContext();
+  const {step, setStep, isEditMode, isSaving} = useGoalCreationContext();
   const canGoBack = !isEditMode && step === GoalCreationStep.DefineGoal;
   const goBack = () => setStep(GoalCreationStep.SelectGoal);
-  useBackButton(canGoBack, goBack);
-  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
+  // Returning clears the goal, which would be lost if the save failed. So Android's back button leaves the form meanwhile.
+  useBackButton(canGoBack && !isSaving, goBack);
+  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', disabled: isSaving, onPress: goBack});
 }
 
 function GoalCreationStepper() {

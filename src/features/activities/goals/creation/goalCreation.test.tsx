@@ -1,5 +1,6 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {startOfToday} from 'date-fns';
+import {DeviceEventEmitter} from 'react-native';
 
 import {createDemoBackend} from '@demo/backend';
 import {getDemoClient} from '@testing/getDemoClient';
@@ -37,6 +38,19 @@ it('creates a goal from a preset, and hides presets that the client already uses
     target: 1800,
     start: startOfToday().toISOString(),
   });
+});
+
+it('a goal can be saved again if the save fails after Android’s back button was pressed', async () => {
+  const {backend, newest} = prepare();
+  await renderScreen(GoalCreationScreen, {backend});
+  await userEvent.press(await screen.findByRole('radio', {name: 'Daily walking'}));
+  await press('Next');
+  backend.faults.add({match: 'TrackingGoalCreateTest', message: 'broken', delay: 500, times: 1});
+  await press('Create');
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await press('Try again');
+  expect(await screen.findByText('Goal created')).toBeVisible();
+  expect(newest()).toMatchObject({type: 'walking', target: 1800});
 });
 
 it("clears the unit of a custom goal if the new type doesn't support it", async () => {
