@@ -13,9 +13,10 @@ const measure =
 export function TrainingSessionHistoryScreenSetNote({text}: {text: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [isExpanded, setIsExpanded] = useState(false);
-  const [height, setHeight] = useState(0);
-  const [lineHeight, setLineHeight] = useState(Infinity);
-  const isExpandable = height > 1.5 * lineHeight;
+  const [heightOfTwoLines, setHeightOfTwoLines] = useState(Infinity);
+  const [heightOfThreeLines, setHeightOfThreeLines] = useState(0);
+  // With a third line, the text is 1.5 times as high. Smaller differences come from rounding.
+  const isExpandable = heightOfThreeLines > 1.25 * heightOfTwoLines;
   const toggle = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
     setIsExpanded(!isExpanded);
@@ -27,11 +28,19 @@ export function TrainingSessionHistoryScreenSetNote({text}: {text: string}) {
       aria-expanded={isExpandable ? isExpanded : undefined}
       onPress={isExpandable ? toggle : undefined}
     >
-      <Text numberOfLines={isExpanded ? undefined : 2} onLayout={measure(setHeight)}>
+      <Text numberOfLines={isExpanded ? undefined : 2} onLayout={isExpanded ? undefined : measure(setHeightOfTwoLines)}>
         {text}
       </Text>
-      {/* Measures the height of a line, because not every platform reports the number of lines. */}
-      <Text aria-hidden pos="absolute" opacity={0} numberOfLines={1} onLayout={measure(setLineHeight)}>
+      {/* Shows whether there is a third line, because not every platform reports the number of lines. */}
+      <Text
+        aria-hidden
+        pos="absolute"
+        l={0}
+        right={0}
+        opacity={0}
+        numberOfLines={3}
+        onLayout={measure(setHeightOfThreeLines)}
+      >
         {text}
       </Text>
       {isExpandable && <Text variant="subtitle2Bold">{t(isExpanded ? 'see_less' : 'see_more')}</Text>}

@@ -143,15 +143,16 @@ it('omits reps that aren’t planned', () => {
 });
 
 it.each([
-  [20, false],
-  [40, true],
-])('collapses a note with a height of %d and a line height of 20: %s', (height, isFolded) => {
+  [20, 20, false],
+  [40, 40, false],
+  [40, 60, true],
+])('offers to expand a note only if it has a third line: %d and %d high', (height, heightOfThreeLines, isFolded) => {
   open({...createTestSet(Superset, 1, 'row', 'curl'), note: 'Slowly'});
-  const layOut = (text: ReactTestInstance, lines: number) =>
-    fireEvent(text, 'layout', {nativeEvent: {layout: {height: lines}}});
-  const [note, line] = screen.getAllByText('Slowly', {includeHiddenElements: true});
+  const layOut = (text: ReactTestInstance, measured: number) =>
+    fireEvent(text, 'layout', {nativeEvent: {layout: {height: measured}}});
+  const [note, measure] = screen.getAllByText('Slowly', {includeHiddenElements: true});
   layOut(note!, height);
-  layOut(line!, 20);
+  layOut(measure!, heightOfThreeLines);
   const more = screen.queryByText('See more');
   expect(Boolean(more)).toBe(isFolded);
   if (!more) return;
