@@ -5,7 +5,6 @@ import {formatPercent, useMobileTranslation} from '@/i18n';
 import {MeasurementType} from '@/shared/measurement';
 import {Stack, XStack, YStack} from '@/ui';
 import {LegacyIcon} from '@/ui/legacy';
-import {getTextScale} from '@/ui/text/textScale';
 
 import {findAnswer, getWeightMeasurementResponseType} from './measurementAnswers';
 import {MeasurementResponse, MeasurementResponseQuestionWrapper} from './MeasurementResponse';
@@ -25,8 +24,7 @@ export function BodyMeasurementResponse({
   const weight = findAnswer(block.answers, MetricType.Weight);
   const fat = findAnswer(block.answers, MetricType.FatPercent);
   return (
-    // With enlarged text, some values take two lines.
-    <XStack ai={getTextScale() > 1 ? 'flex-start' : 'center'} gap="$8">
+    <XStack ai="flex-start" gap="$8">
       {weight?.latestAnswer?.value && (
         <MeasurementResponseQuestionWrapper>
           <MeasurementResponse
