@@ -1,9 +1,5 @@
+import {interceptMutation} from './interceptMutation';
+
 /** Loses the next request with this mutation before it reaches the server. */
-export function dropRequest(mutation: string) {
-  const send = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${mutation}(`)) return send(input, init);
-    globalThis.fetch = send;
-    throw new TypeError('Network request failed');
-  };
-}
+export const dropRequest = (mutation: string) =>
+  interceptMutation(mutation, () => Promise.reject(new TypeError('Network request failed')));

@@ -1,10 +1,8 @@
+import {interceptMutation} from './interceptMutation';
+
 /** Lets the next request with this mutation reach the server, but loses the response. */
-export function dropResponse(mutation: string) {
-  const send = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    const response = await send(input, init);
-    if (!String(init?.body).includes(`${mutation}(`)) return response;
-    globalThis.fetch = send;
+export const dropResponse = (mutation: string) =>
+  interceptMutation(mutation, async send => {
+    await send();
     throw new TypeError('Network request failed');
-  };
-}
+  });

@@ -1,13 +1,12 @@
+import {interceptMutation} from './interceptMutation';
+
 /** Delays the next request with this mutation until the returned function is called. */
 export function holdRequest(mutation: string) {
-  const send = globalThis.fetch;
   let release = () => {};
   const released = new Promise<void>(resolve => (release = resolve));
-  globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${mutation}(`)) return send(input, init);
-    globalThis.fetch = send;
+  interceptMutation(mutation, async send => {
     await released;
-    return send(input, init);
-  };
+    return send();
+  });
   return release;
 }

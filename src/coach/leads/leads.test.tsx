@@ -8,6 +8,7 @@ import {notifications} from '@/platform/notifications';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {dropResponse} from '@testing/dropResponse';
 import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -260,14 +261,7 @@ it('saves a sales note once, even if the response is lost', async () => {
   expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue('Wants to start in May');
 
-  // This request succeeds, but its response is lost.
-  const originalFetch = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    const response = await originalFetch(input, init);
-    if (!String(init?.body).includes('leadAddComment(')) return response;
-    globalThis.fetch = originalFetch;
-    throw new TypeError('Network request failed');
-  };
+  dropResponse('leadAddComment');
   await press('Add');
   await waitFor(() => expect(screen.queryByPlaceholderText('Write notes here...')).toBeNull());
   expect(await screen.findByText('Wants to start in May')).toBeVisible();

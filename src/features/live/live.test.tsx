@@ -10,6 +10,7 @@ import {chooseDate} from '@testing/chooseDate';
 import {dropRequest} from '@testing/dropRequest';
 import {dropResponse} from '@testing/dropResponse';
 import {holdRequest} from '@testing/holdRequest';
+import {interceptMutation} from '@testing/interceptMutation';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setAppState} from '@testing/setAppState';
@@ -68,14 +69,11 @@ function prepare({isRunning = false} = {}) {
 
 /** Holds the next request with this mutation until `release` is called. */
 function holdMutation(mutation: string) {
-  const originalFetch = globalThis.fetch;
   const held = {isHeld: false, release: () => {}};
-  globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${mutation}(`)) return originalFetch(input, init);
-    globalThis.fetch = originalFetch;
+  interceptMutation(mutation, async send => {
     await new Promise<void>(resolve => Object.assign(held, {isHeld: true, release: resolve}));
-    return originalFetch(input, init);
-  };
+    return send();
+  });
   return held;
 }
 

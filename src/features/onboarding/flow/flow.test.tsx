@@ -48,19 +48,24 @@ it('appends the published health assessment, even if the first request failed', 
   await screen.findByText(`5 ${healthAssessment.formVersion!.id}`);
 });
 
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+async function fillInBasicForm() {
+  await screen.findByLabelText('Weight');
+  type('Height', '172');
+  type('Fat percentage', '25');
+  type('Weight', '70');
+  await pressButton(/^Sex/);
+  await userEvent.press(await screen.findByText('Female'));
+}
+
 it('submits the basic form once, with the answers at the last tap', async () => {
   const {backend, client} = createBackend();
   jest.spyOn(console, 'error').mockImplementation(); // there is no screen below to go back to
   backend.faults.add({match: 'OnboardingWelcomeVideoQuery', message: 'broken', times: 1});
   backend.faults.add({match: 'OnboardingForm_submitForm', delay: 1000, times: 1});
   await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
-  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-  await screen.findByLabelText('Weight');
-  type('Height', '172');
-  type('Fat percentage', '25');
-  type('Weight', '70');
-  await userEvent.press(screen.getByRole('button', {name: /^Sex/}));
-  await userEvent.press(await screen.findByText('Female'));
+  await fillInBasicForm();
 
   const press = () => fireEvent.press(screen.getByRole('button', {name: 'Continue'}));
   await waitFor(() => expect(screen.getByRole('button', {name: 'Continue'})).toBeEnabled());
@@ -85,13 +90,7 @@ it('submits the basic form once, with the answers at the last tap', async () => 
 it('submits the basic form once if the response is lost and the client opens it again', async () => {
   const {backend, client} = createBackend();
   await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
-  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-  await screen.findByLabelText('Weight');
-  type('Height', '172');
-  type('Fat percentage', '25');
-  type('Weight', '70');
-  await pressButton(/^Sex/);
-  await userEvent.press(await screen.findByText('Female'));
+  await fillInBasicForm();
   backend.faults.add({match: 'OnboardingForm_submitForm', status: 0, times: 1});
   backend.faults.add({match: 'RequiredOnboarding', delay: 500, status: 0, times: 1});
   await pressButton('Continue');
